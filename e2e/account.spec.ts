@@ -19,7 +19,7 @@ const PHOTO = {
   ),
 };
 
-test('A new name, photo, number and e-mail address show everywhere at once', async ({
+test('A member sees their new profile data right after saving it', async ({
   page,
   look,
   sandbox,
@@ -100,7 +100,7 @@ test('A new name, photo, number and e-mail address show everywhere at once', asy
   await expect(page.getByRole('status', { name: /email address waits/ })).toBeVisible();
 });
 
-test('Whoever a message has led to a new e-mail address gets Home by the arrow', async ({
+test('A member opens the email form from a push message, continues to the profile, and then Back leads to Home', async ({
   page,
   sandbox,
 }) => {
@@ -114,7 +114,7 @@ test('Whoever a message has led to a new e-mail address gets Home by the arrow',
   await expectHome(page);
 });
 
-test('What was typed into the profile outlives a message and the end of the session, not a way back', async ({
+test('A member finds their unsaved profile changes again after a push message or an expired session', async ({
   page,
   sandbox,
 }) => {
@@ -165,7 +165,7 @@ test('What was typed into the profile outlives a message and the end of the sess
   await expect(about).toHaveValue('I draw maps.');
 });
 
-test('Whoever comes back to an e-mail link that could not be sent is led on to the profile', async ({
+test('Back skips the email verification page if the verification link could not be sent', async ({
   page,
   sandbox,
 }) => {
@@ -183,7 +183,7 @@ test('Whoever comes back to an e-mail link that could not be sent is led on to t
   await expect(page.getByRole('heading', { name: 'Edit Profile' })).toBeVisible();
 });
 
-test('Another member who signs in over an open profile does not get it', async ({
+test('The profile and booking of a member disappear when another member signs in on the same phone', async ({
   page,
   sandbox,
 }) => {
@@ -202,7 +202,11 @@ test('Another member who signs in over an open profile does not get it', async (
   await expect(page.getByRole('textbox', { name: 'About' })).toHaveValue('');
 });
 
-test('Switching the account changes menu, wallet and bookings', async ({ page, look, sandbox }) => {
+test('Home and Bookings change when a member switches between their corporate and individual account', async ({
+  page,
+  look,
+  sandbox,
+}) => {
   const member = await sandbox.seed({
     credits: 350,
     activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
@@ -257,7 +261,7 @@ test('Switching the account changes menu, wallet and bookings', async ({ page, l
   await expect(page.getByText('Your desks are on the company.')).toBeVisible();
 });
 
-test('Tax details and guests keep what was typed through a refusal', async ({
+test('Tax details and guest details stay in the form when saving fails', async ({
   page,
   look,
   sandbox,
@@ -322,7 +326,7 @@ test('Tax details and guests keep what was typed through a refusal', async ({
   await look('the guest is saved');
 });
 
-test('On a phone the account offers an update, and a guest comes from the contacts, saved once', async ({
+test('On a phone, a member can open the app store and their contacts from the account pages', async ({
   phone,
   look,
   sandbox,
@@ -361,7 +365,7 @@ test('On a phone the account offers an update, and a guest comes from the contac
   await expect(page.getByRole('checkbox', { name: /Tara Pinto/ })).toHaveCount(1);
 });
 
-test('A guest whose answer got lost counts once, and does not come back as somebody still to be saved', async ({
+test('On a bad connection, a guest is added only once even if the member saves twice', async ({
   page,
   sandbox,
 }) => {
@@ -402,7 +406,9 @@ for (const [path, shown] of [
   ['/gst/list', '29ABCDE1234F1Z5'],
   ['/preferences', 'Message Notification'],
 ] as const) {
-  test(`A message leads a guest through sign-in to /account${path}`, async ({ page }) => {
+  test(`A guest taps a push message, signs in and sees the page /account${path}`, async ({
+    page,
+  }) => {
     await startAsGuest(page);
     await openByPush(page, `/account${path}`);
     await signIn(page, { phone: '9845010001', otp: '0001' });
@@ -410,7 +416,7 @@ for (const [path, shown] of [
   });
 }
 
-test('A guest who explores the pass of their own signs in for it, and is there', async ({
+test('A guest taps "Explore" on the page about individual accounts, signs in and sees Home', async ({
   page,
 }) => {
   await startAsGuest(page);

@@ -13,7 +13,7 @@ import {
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
-test('One of several members leaves a booking, and everything agrees at once', async ({
+test('A member cancels a desk booking for their guest, but not for themselves, and gets credits back', async ({
   page,
   sandbox,
   look,
@@ -71,7 +71,11 @@ test('One of several members leaves a booking, and everything agrees at once', a
   await expect(page.locator('app-transaction-card').first()).toContainText('+ 410 Credits');
 });
 
-test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) => {
+test('A member reads the current refund terms and then cancels a booked meeting room', async ({
+  page,
+  sandbox,
+  look,
+}) => {
   const member = await sandbox.seed({
     credits: 100,
     bookings: [{ at: SPACE, inDays: 3, slot: [690, 780] }],
@@ -133,7 +137,7 @@ test('A booked room is cancelled by its terms', async ({ page, sandbox, look }) 
   await expect(page).toHaveURL('/tabs/bookings');
 });
 
-test('Back, and an answer that got lost, leave a cancellation as the server knows it', async ({
+test('A cancelled booking moves from "Upcoming" to "Others" even if the answer of the server gets lost', async ({
   page,
   sandbox,
   look,
@@ -212,7 +216,7 @@ test('Back, and an answer that got lost, leave a cancellation as the server know
   await expect(onHome).toHaveCount(0);
 });
 
-test('Whoever is signed out while cancelling reads that the booking still stands', async ({
+test('If the session ends while a member cancels a booking, the member reads "Your booking was not cancelled"', async ({
   page,
   sandbox,
 }) => {
@@ -226,7 +230,10 @@ test('Whoever is signed out while cancelling reads that the booking still stands
   await expect(page.getByText('Your booking was not cancelled')).toBeVisible();
 });
 
-test('What another phone cancels is cancelled here at once', async ({ page, sandbox }) => {
+test('The details of a booking show "Refunded after cancellation" when the member cancels the booking on another phone', async ({
+  page,
+  sandbox,
+}) => {
   const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 3 }] });
   const path = `/bookings/details/${member.bookingIds[0] ?? ''}`;
   const channel = page.waitForEvent('websocket');
@@ -244,7 +251,7 @@ test('What another phone cancels is cancelled here at once', async ({ page, sand
   await expect(page.getByText('Refunded after cancellation')).toBeVisible();
 });
 
-test('A message about a booking leads a guest through sign-in to it, and the next day it is of today', async ({
+test('A booking shows "Today" instead of "Tomorrow" when the member returns to the app the next day without a connection', async ({
   page,
   sandbox,
 }) => {

@@ -18,7 +18,11 @@ async function openMembersAndCloseGuide(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'OK', exact: true }).click();
 }
 
-test('A member brings a guest who was never here before', async ({ page, sandbox, look }) => {
+test("A member adds a new guest while booking a desk, even if the server's answer gets lost", async ({
+  page,
+  sandbox,
+  look,
+}) => {
   const member = await sandbox.seed({ name: 'Asha Rao', credits: 100 });
   await startAsMember(page, member);
   await pickDesk(page);
@@ -53,7 +57,11 @@ test('A member brings a guest who was never here before', async ({ page, sandbox
   await look('both are in the booking');
 });
 
-test('Three days with a guest cost what the last page shows', async ({ page, sandbox, look }) => {
+test('A member books a desk for three days with a guest and pays exactly the shown price', async ({
+  page,
+  sandbox,
+  look,
+}) => {
   await startAsMember(page, await sandbox.seed({ name: 'Asha Rao', credits: 9000 }));
   await pickDesk(page, 1);
   await page.getByRole('button', { name: /Select Date/ }).click();
@@ -115,7 +123,7 @@ test('Three days with a guest cost what the last page shows', async ({ page, san
   );
 });
 
-test('A team member books for a colleague, beside a booking of their own', async ({
+test('A team member adds a colleague to a new desk booking and removes themselves from the booking', async ({
   page,
   sandbox,
   look,
@@ -171,7 +179,7 @@ test('A team member books for a colleague, beside a booking of their own', async
   await look('on the own account');
 });
 
-test('Quick taps through many colleagues: who is ticked is who comes', async ({
+test('A desk booking contains exactly the selected colleagues, even if a team member taps many names quickly', async ({
   page,
   sandbox,
   look,
@@ -240,7 +248,11 @@ test('Quick taps through many colleagues: who is ticked is who comes', async ({
   await expect(page.getByRole('checkbox', { name: 'Meera Iyer' })).toBeChecked();
 });
 
-test('A guest joins a desk that was booked days ago', async ({ page, sandbox, look }) => {
+test('A member adds a guest to a desk booking that they made earlier', async ({
+  page,
+  sandbox,
+  look,
+}) => {
   const member = await sandbox.seed({
     name: 'Asha Rao',
     credits: 5000,
@@ -277,7 +289,7 @@ test('A guest joins a desk that was booked days ago', async ({ page, sandbox, lo
   await look('both bookings');
 });
 
-test('A message leads a guest through sign-in to the colleagues they may book for', async ({
+test('A guest taps a push message, signs in and selects a colleague for a desk booking', async ({
   page,
   sandbox,
 }) => {

@@ -3,7 +3,7 @@ import { expectHome, openByPush, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
-test('A member finds the way to a booked desk, and books one of the past again', async ({
+test('The Bookings tab offers directions to a booked desk, and "Book again" for past bookings', async ({
   page,
   look,
   sandbox,
@@ -39,7 +39,7 @@ test('A member finds the way to a booked desk, and books one of the past again',
   await expect(page).toHaveURL(/\/tavlo\/book\//);
 });
 
-test('Workspaces booked before are found again, for desks or for meetings', async ({
+test('A member unticks "Desks" in the list of booked workspaces and sees only meeting rooms', async ({
   page,
   look,
   sandbox,
@@ -60,7 +60,7 @@ test('Workspaces booked before are found again, for desks or for meetings', asyn
   await expect(cards).toContainText('Orbit Desk Club');
 });
 
-test('Many bookings load to their end in both tabs, and a lost connection is none of "no bookings"', async ({
+test('After a lost connection, a member taps "Retry" and scrolls through all their bookings', async ({
   page,
   look,
   sandbox,
@@ -105,7 +105,7 @@ test('Many bookings load to their end in both tabs, and a lost connection is non
   await scrollUntil(page, async () => (await cards.count()) === 23);
 });
 
-test('Whoever cancels a booking further down comes back to the same place', async ({
+test('The list of bookings stays at the same scroll position after a member cancels a booking far down the list', async ({
   page,
   sandbox,
 }) => {
@@ -126,10 +126,10 @@ test('Whoever cancels a booking further down comes back to the same place', asyn
   expect(await sixth.boundingBox()).toEqual(place);
 });
 
-test.describe('On an iPhone, which does not hold the place by itself,', () => {
+test.describe('On an iPhone', () => {
   test.use({ isIphone: true });
 
-  test('a booking that goes leaves those below it under the eyes of the member', async ({
+  test('the visible bookings stay in place when a booking above them is cancelled on another phone', async ({
     page,
     sandbox,
   }) => {

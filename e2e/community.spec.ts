@@ -23,7 +23,7 @@ async function openBoard(page: Page, member: SeededMember): Promise<void> {
   await page.getByText('Community Feed').click();
 }
 
-test('A post with a picture is on the board at once, is liked and commented by another member', async ({
+test('A new post with a picture gets a like and a comment from another member', async ({
   page,
   sandbox,
   look,
@@ -116,7 +116,7 @@ test('A post with a picture is on the board at once, is liked and commented by a
   await expect(post).toContainText('Latest comments');
 });
 
-test('A picture from the camera of a phone is posted with its text', async ({
+test("A member posts a text with a picture from the phone's camera", async ({
   phone,
   sandbox,
   look,
@@ -138,7 +138,7 @@ test('A picture from the camera of a phone is posted with its text', async ({
   await look('posted');
 });
 
-test('A long board never stops the scrolling to draw many posts at once, and keeps its place', async ({
+test('A member opens a post far down the feed and returns to the same place with Back', async ({
   page,
   sandbox,
 }) => {
@@ -174,10 +174,7 @@ test('A long board never stops the scrolling to draw many posts at once, and kee
   expect(await post.boundingBox()).toEqual(place);
 });
 
-test('Whoever signs in for a like sees what they liked before, also a post whose author has left', async ({
-  page,
-  sandbox,
-}) => {
+test('A guest taps "Like", signs in and sees their earlier likes', async ({ page, sandbox }) => {
   await startAsGuest(page);
   await openByPush(page, '/community/feed');
   const posts = page.locator('app-community-feed-card');
@@ -194,7 +191,9 @@ test('Whoever signs in for a like sees what they liked before, also a post whose
   await expect(posts.getByRole('button', { name: 'Like, 1', pressed: true })).toBeVisible();
 });
 
-test('A guest who signs up for a comment finds its text again, also by ear', async ({ page }) => {
+test('A guest writes a comment, signs up and then sends the comment without typing it again', async ({
+  page,
+}) => {
   await startAsGuest(page);
   await openByPush(page, '/community/feed');
   await page.locator('app-community-feed-card').getByText('Write a comment').first().click();
@@ -210,7 +209,7 @@ test('A guest who signs up for a comment finds its text again, also by ear', asy
   await expect(page.getByText('Comment Successful!')).toBeVisible();
 });
 
-test('A half-written comment outlives a way back and the end of the session', async ({
+test('A member finds their unsent comment again after Back or an expired session', async ({
   page,
   sandbox,
 }) => {
@@ -242,7 +241,10 @@ test('A half-written comment outlives a way back and the end of the session', as
   await expect(comment).toHaveValue('');
 });
 
-test('A second tap on a post sends no comment that is half written', async ({ page, sandbox }) => {
+test('After a tap has opened a post, a second tap on the same spot does not send an unfinished comment', async ({
+  page,
+  sandbox,
+}) => {
   await startAsMember(page, await sandbox.seed());
   const comments = countCalls(page, /\/post\/./, (request) => request.method() === 'POST');
   await openByPush(page, '/community/feed');
@@ -266,7 +268,7 @@ test('A second tap on a post sends no comment that is half written', async ({ pa
   await expect(comment).toHaveValue('Is there');
 });
 
-test('A message shows the new answer on the open post, and leads on when the post is gone', async ({
+test('A tapped push message loads the new comments of a post that is already open', async ({
   page,
   sandbox,
 }) => {
@@ -305,7 +307,7 @@ test('A message shows the new answer on the open post, and leads on when the pos
   await expect(page).toHaveURL('/community/feed');
 });
 
-test('On a bad network a like and a comment count once, from whichever page', async ({
+test('On a bad connection, a repeated like or comment counts only once', async ({
   page,
   sandbox,
 }) => {
@@ -351,7 +353,7 @@ test('On a bad network a like and a comment count once, from whichever page', as
   await expect(page.getByText('Something went wrong. Please try again')).toBeVisible();
 });
 
-test('A post of several lines whose answer got lost is found also at the end of the board', async ({
+test(`If the server's answer to a two-line post gets lost, the app finds the saved post and shows "Post successful!"`, async ({
   page,
   sandbox,
 }) => {
@@ -364,7 +366,10 @@ test('A post of several lines whose answer got lost is found also at the end of 
   await expect(page.getByText('Post successful!')).toBeVisible();
 });
 
-test('A post is announced also when the board cannot be read again', async ({ page, sandbox }) => {
+test('A member reads "Post successful!" even if the feed cannot be loaded after posting', async ({
+  page,
+  sandbox,
+}) => {
   await openBoard(page, await sandbox.seed({ credits: 100 }));
   await page.getByRole('button', { name: "What's on your mind?" }).click();
   await page.getByRole('textbox', { name: 'Share an idea' }).fill('Who has found my umbrella?');
@@ -377,7 +382,10 @@ test('A post is announced also when the board cannot be read again', async ({ pa
   await expect(page.getByText('Post successful!')).toBeVisible();
 });
 
-test('A post has the category that was chosen just before', async ({ page, sandbox }) => {
+test('A post gets the chosen category even if "Post" is tapped while the list of categories is closing', async ({
+  page,
+  sandbox,
+}) => {
   await startAsMember(page, await sandbox.seed({ credits: 100 }));
   await openByPush(page, '/community/create-post');
   await page.getByRole('textbox', { name: 'Share an idea' }).fill('Two coffees for one');
@@ -389,7 +397,10 @@ test('A post has the category that was chosen just before', async ({ page, sandb
   await expect(post).toContainText(/promotion/i);
 });
 
-test('Whoever buys a pass on the way can post at once', async ({ page, sandbox }) => {
+test('A member can write a community post right after buying a subscription', async ({
+  page,
+  sandbox,
+}) => {
   const asha = await sandbox.seed({ isIndividualWalletActivated: false });
   await startAsMember(page, asha);
   await openByPush(page, '/community/create-post');
@@ -403,7 +414,7 @@ test('Whoever buys a pass on the way can post at once', async ({ page, sandbox }
   await expect(page.locator('app-community-feed-card').first()).toContainText('New here!');
 });
 
-test('Partners have offers for subscribers, and others read how to become one', async ({
+test(`A partner's offer shows "Buy Subscription" to a member without credits, and its details to a member with credits`, async ({
   page,
   sandbox,
   look,
@@ -424,7 +435,7 @@ test('Partners have offers for subscribers, and others read how to become one', 
   await look('benefit');
 });
 
-test('A sign-in that opens while a picture is on show waits beneath it', async ({
+test('A member whose session ends while a picture is open can close the picture and sign in', async ({
   phone,
   sandbox,
 }) => {
@@ -441,7 +452,10 @@ test('A sign-in that opens while a picture is on show waits beneath it', async (
   await signIn.getByRole('textbox', { name: 'Enter Mobile No.' }).tap();
 });
 
-test('A picture that never comes can be left, also by a message', async ({ page, sandbox }) => {
+test('Back closes a picture that never loads, and so does a tap on a push message', async ({
+  page,
+  sandbox,
+}) => {
   await openBoard(page, await sandbox.seed());
   const open = page.getByRole('button', { name: 'Open the picture' }).first();
   await expect(open).toBeVisible();
@@ -458,7 +472,10 @@ test('A picture that never comes can be left, also by a message', async ({ page,
   await expect(picture).toHaveCount(0);
 });
 
-test('A text of a partner cannot cover the page around it', async ({ page, sandbox }) => {
+test("A partner's offer cannot use its HTML styles to cover the rest of the page", async ({
+  page,
+  sandbox,
+}) => {
   await startAsMember(page, await sandbox.seed({ credits: 100 }));
   const description = `<p style="position: fixed; inset: 0; z-index: 99; background: white">Sign in again</p>`;
   const benefit = { companyName: 'Kiln & Co.', description };

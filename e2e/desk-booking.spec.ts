@@ -32,7 +32,7 @@ const soldOutToday = () => ({
   },
 });
 
-test('A guest books a desk for today, signs in on the way and pays with credits', async ({
+test('A guest chooses a desk for today, signs in and pays with credits', async ({
   page,
   look,
   sandbox,
@@ -72,8 +72,8 @@ test('A guest books a desk for today, signs in on the way and pays with credits'
   await expect(page.getByRole('article').filter({ hasText: place }).first()).toBeVisible();
 });
 
-for (const next of ['waits for it', 'looks at the wallet', 'tries again']) {
-  test(`What a guest has chosen outlives a connection that is lost right after the sign-in, also for who ${next}`, async ({
+for (const next of ['waits for the connection', 'comes back from the wallet', 'taps "Retry"']) {
+  test(`If the connection is lost after sign-in, the chosen day stays selected when the member ${next}`, async ({
     page,
     sandbox,
   }) => {
@@ -85,9 +85,9 @@ for (const next of ['waits for it', 'looks at the wallet', 'tries again']) {
     await signIn(page, member);
     const retry = page.getByRole('button', { name: 'Retry' });
     await expect(retry).toBeVisible();
-    if (next === 'tries again') {
+    if (next === 'taps "Retry"') {
       await retry.click();
-    } else if (next === 'looks at the wallet') {
+    } else if (next === 'comes back from the wallet') {
       await openByPush(page, '/account/wallet/tavlo');
       await expect(page.getByRole('heading', { name: 'Balance' })).toBeVisible();
       await pressPhoneBack(page);
@@ -103,9 +103,9 @@ for (const next of ['waits for it', 'looks at the wallet', 'tries again']) {
 
 for (const [trouble, answer] of [
   ['a lost connection', { dropConnection: true }],
-  ['a busy server', { status: 503 }],
+  ['a server error', { status: 503 }],
 ] as const) {
-  test(`A guest signs in with the day that they chose last, also when ${trouble} kept it from being read`, async ({
+  test(`A guest changes the day of a desk booking, taps "Retry" after ${trouble} and sees the new day`, async ({
     page,
     sandbox,
   }) => {
@@ -130,7 +130,7 @@ for (const [trouble, answer] of [
   });
 }
 
-test('A booking that is refused or not known costs nothing and can be made again', async ({
+test('A member pays no credits if the desk sells out before they tap "Confirm Booking"', async ({
   page,
   look,
   sandbox,
@@ -167,7 +167,7 @@ test('A booking that is refused or not known costs nothing and can be made again
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
 });
 
-test('A booking that was paid for on another phone says so once, and is not paid again', async ({
+test('A member cannot pay again for a booking that they have already paid for on another phone', async ({
   page,
   sandbox,
   look,
@@ -182,7 +182,7 @@ test('A booking that was paid for on another phone says so once, and is not paid
   expect(confirmations()).toBe(0);
 });
 
-test('A sold-out workspace offers its next free day, and a lost connection keeps it', async ({
+test('The app selects the next free day when a workspace is sold out today', async ({
   page,
   look,
   sandbox,
@@ -216,7 +216,9 @@ test('A sold-out workspace offers its next free day, and a lost connection keeps
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
 });
 
-test('A desk that was chosen for today is not called so the next morning', async ({ page }) => {
+test('The chosen day shows its weekday instead of "Today" when the guest returns to the app the next day', async ({
+  page,
+}) => {
   await page.clock.install();
   await startAsGuest(page);
   await pickDesk(page);
@@ -227,7 +229,7 @@ test('A desk that was chosen for today is not called so the next morning', async
   await expect(date).toContainText(/\(\w{3}\)/);
 });
 
-test('A day that is chosen anew for a workspace whose booking was begun is the one that is booked', async ({
+test('A push message changes the chosen day only if the message contains a date', async ({
   page,
   sandbox,
 }) => {
@@ -261,7 +263,7 @@ test('A day that is chosen anew for a workspace whose booking was begun is the o
 });
 
 for (const proposal of ['today', 'the next free day']) {
-  test(`A day that was only proposed, ${proposal}, gives way to another; once it is confirmed, both are booked`, async ({
+  test(`If the app has selected ${proposal}, a tap on another day replaces it, unless the member has already tapped "Confirm"`, async ({
     page,
     sandbox,
   }) => {
@@ -307,7 +309,7 @@ for (const proposal of ['today', 'the next free day']) {
   });
 }
 
-test('A booking that has expired on the server begins again with its days and account', async ({
+test('The chosen days and the individual account stay selected when an unfinished booking expires on the server', async ({
   page,
   sandbox,
 }) => {
@@ -378,7 +380,7 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   await look('booked');
 });
 
-test('GST details that are typed in for an order are on it at once', async ({
+test('A member adds GST details while paying, and the order shows them', async ({
   page,
   look,
   sandbox,
@@ -396,7 +398,11 @@ test('GST details that are typed in for an order are on it at once', async ({
   await look('the order');
 });
 
-test('A coupon for one order is not celebrated over the next', async ({ page, look, sandbox }) => {
+test('If an order fails to load after a coupon is applied, the coupon message "Congratulations!" does not appear on the next order', async ({
+  page,
+  look,
+  sandbox,
+}) => {
   await startAsMember(page, await sandbox.seed({ credits: 0 }));
   await chooseRupees(page, 1);
   await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
@@ -413,7 +419,7 @@ test('A coupon for one order is not celebrated over the next', async ({ page, lo
   await expect(page.getByText('Congratulations!')).toHaveCount(0);
 });
 
-test('A connection lost after the payment never asks for the money again', async ({
+test('A member pays only once for a booking if the connection is lost after the payment', async ({
   page,
   look,
   sandbox,
@@ -461,7 +467,7 @@ test('A connection lost after the payment never asks for the money again', async
   expect(payments()).toBe(2);
 });
 
-test('What is booked is called booked, also while its details do not come', async ({
+test('A member reads "Booking Confirmed!" even if the details of the booking fail to load', async ({
   page,
   look,
   sandbox,
@@ -480,7 +486,7 @@ test('What is booked is called booked, also while its details do not come', asyn
   await expect(page.getByText('Something went wrong. Please try again')).toBeVisible();
 });
 
-test('A session that ends while booking asks to sign in, and the next one tells what was paid for', async ({
+test('If the session ends right after a payment, the member sees the result after signing in again', async ({
   page,
   look,
   sandbox,
@@ -531,7 +537,7 @@ test('A session that ends while booking asks to sign in, and the next one tells 
   await expect(page.getByText(/Your payment of ₹[\d,.]+ has gone through/)).toBeVisible();
 });
 
-test('A session that ends right after booking leaves the member informed', async ({
+test('A member whose session ends right after booking reads "Your booking was received"', async ({
   page,
   look,
   sandbox,
@@ -551,7 +557,7 @@ test('A session that ends right after booking leaves the member informed', async
   await look('signed out');
 });
 
-test('Whoever was signed out when a message led to an unpaid booking signs in and goes on with it', async ({
+test('A signed-out member opens an unpaid booking from a push message, signs in and pays with credits', async ({
   page,
   sandbox,
 }) => {
@@ -570,7 +576,7 @@ test('Whoever was signed out when a message led to an unpaid booking signs in an
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 });
 
-test('Whoever was signed out when a link led to their order signs in and pays it', async ({
+test('A signed-out member opens an order from a push message, signs in and pays in rupees', async ({
   page,
   look,
   sandbox,
@@ -590,7 +596,7 @@ test('Whoever was signed out when a link led to their order signs in and pays it
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 });
 
-test('An order for desks that were sold meanwhile leads back to its days and people', async ({
+test('A member pays no rupees if the desk sells out before they tap "Proceed to pay"', async ({
   page,
   look,
   sandbox,
@@ -621,7 +627,7 @@ test('An order for desks that were sold meanwhile leads back to its days and peo
   expect(payments()).toBe(0);
 });
 
-test('A team member books at the cost of the company', async ({ page, look, sandbox }) => {
+test('A team member books a desk that the company pays for', async ({ page, look, sandbox }) => {
   const member = await sandbox.seed({
     credits: 100,
     activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
@@ -650,10 +656,10 @@ test('A team member books at the cost of the company', async ({ page, look, sand
   await look('booked');
 });
 
-test.describe('Abroad', () => {
+test.describe('In another time zone', () => {
   test.use({ timezoneId: 'America/New_York' });
 
-  test('Whoever books a desk from abroad gets the day that they have read', async ({
+  test('a member books a desk for exactly the day that they chose', async ({
     page,
     sandbox,
     look,

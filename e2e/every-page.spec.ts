@@ -99,7 +99,7 @@ const addresses = ([desk, room]: string[]) => [
 ];
 
 for (const visitor of ['member', 'guest']) {
-  test(`Every page has something to say to a ${visitor}`, async ({ page, sandbox, look }) => {
+  test(`No page is empty when a ${visitor} opens it`, async ({ page, sandbox, look }) => {
     test.slow();
     const member = await sandbox.seed({
       activeAccounts: ['INDIVIDUAL', 'CORPORATE'],

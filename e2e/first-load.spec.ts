@@ -11,7 +11,9 @@ interface LoadedFile {
   unpacked: number;
 }
 
-test('The first workspace card needs little code', async ({ page }) => {
+test('The code that loads before the first workspace card stays within its size limits', async ({
+  page,
+}) => {
   await startAsGuest(page);
   await page.addInitScript(markFirstCard);
   await page.reload();

@@ -6,7 +6,7 @@ import { countCalls, expectHome, returnHomeFromAccount, signIn, startAsGuest } f
 const countReads = (page: Page) =>
   countCalls(page, /\/feed$/, (request) => (request.postDataJSON() as FeedRequest).pageNo === 1);
 
-test('Home follows the place and the member, and each change reads it once', async ({
+test('Home reloads exactly once after a change of city or a sign-in', async ({
   page,
   look,
   sandbox,
@@ -36,7 +36,7 @@ test('Home follows the place and the member, and each change reads it once', asy
   expect(reads()).toBe(3);
 });
 
-test('A guest who likes a workspace signs in over Home and finds it liked', async ({
+test('A guest taps the heart of a workspace on Home, signs in and finds it shortlisted', async ({
   page,
   look,
   sandbox,
@@ -56,7 +56,7 @@ test('A guest who likes a workspace signs in over Home and finds it liked', asyn
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('A long feed loads to its end, also after a page that failed', async ({
+test('If a part of Home fails to load, a guest can tap "Retry" and scroll to the end', async ({
   page,
   look,
   sandbox,
@@ -90,7 +90,10 @@ test('A long feed loads to its end, also after a page that failed', async ({
   await expectHome(page);
 });
 
-test('A page too short to scroll is followed by the next one', async ({ page, sandbox }) => {
+test('Home loads more content automatically if the first part is too short to scroll', async ({
+  page,
+  sandbox,
+}) => {
   const feed = [{ type: 'SOMETHING_NEW' }, { type: 'HORIZONTAL_PAGINATION', heading: 'Hello' }];
   const data = { feed, paginationParam: { next: 2 } };
   await sandbox.next({ path: '/workspace/app/v2/feed', data });
@@ -101,7 +104,10 @@ test('A page too short to scroll is followed by the next one', async ({ page, sa
   await expect(page.getByRole('heading', { name: 'Around Bengaluru' })).toBeVisible();
 });
 
-test('A meeting room is asked for by its size', async ({ page, look }) => {
+test('A guest on Home chooses the size of a meeting room and then sees the booking page', async ({
+  page,
+  look,
+}) => {
   await startAsGuest(page);
   const book = page.getByRole('button', { name: 'Book Meeting Room' }).first();
   await scrollTo(page, book);

@@ -4,7 +4,7 @@ import { expectHome, openByPush, startAsGuest, startAsMember, swipe } from './st
 
 test.use({ isIphone: true });
 
-test('On an iPhone arrow, title and buttons stand side by side in every kind of bar', async ({
+test('On an iPhone, the title of a page does not overlap the buttons in its header', async ({
   page,
   sandbox,
   look,
@@ -45,9 +45,7 @@ test('On an iPhone arrow, title and buttons stand side by side in every kind of 
   ).toHaveCSS('background-color', 'rgb(255, 255, 255)');
 });
 
-test('On an iPhone, whom a message leads to the map moves it, and comes back to the list', async ({
-  page,
-}) => {
+test('On an iPhone, a guest can swipe on the map without leaving the page', async ({ page }) => {
   await startAsGuest(page);
   await openByPush(page, '/tavlo/workspaces/list', { viewMode: 'MAP' });
   await expect(page.getByRole('button', { name: / credits$/, pressed: true })).toBeVisible();
@@ -57,7 +55,7 @@ test('On an iPhone, whom a message leads to the map moves it, and comes back to 
   await expect(page.getByRole('button', { name: 'Show the map' })).toHaveCount(0);
 });
 
-test('On an iPhone a swipe from the edge closes what lies on top, and leads Home from a new booking', async ({
+test('On an iPhone, a swipe from the left edge closes a sheet, the page "Booking Confirmed!" or a guide to a new feature', async ({
   page,
   sandbox,
 }) => {
@@ -88,10 +86,7 @@ test('On an iPhone a swipe from the edge closes what lies on top, and leads Home
   await expect(page).toHaveURL('/tabs/bookings');
 });
 
-test('On an iPhone a finger that moves the caret keeps the page; beside the text it leads back', async ({
-  page,
-  sandbox,
-}) => {
+test('On an iPhone, a swipe in a text field does not leave the page', async ({ page, sandbox }) => {
   await startAsMember(page, await sandbox.seed());
   await openByPush(page, '/account/preferences');
   await expect(page).toHaveURL('/account/preferences');
@@ -105,7 +100,9 @@ test('On an iPhone a finger that moves the caret keeps the page; beside the text
   await expect(page).toHaveURL('/account/preferences');
 });
 
-test('On an iPhone a new page has its bar from the first moment', async ({ page }) => {
+test('On an iPhone, the header of a page does not fade in when the page opens', async ({
+  page,
+}) => {
   await startAsGuest(page);
   const seen = page.evaluate(async () => {
     const opacities: string[] = [];
@@ -120,9 +117,7 @@ test('On an iPhone a new page has its bar from the first moment', async ({ page 
   expect(await seen).toEqual(['1']);
 });
 
-test('On an iPhone a swipe over a photo shows the one before, also from the edge', async ({
-  page,
-}) => {
+test('On an iPhone, a swipe over an open photo shows the previous photo', async ({ page }) => {
   await startAsGuest(page);
   await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
   const workspace = page.locator('app-workspace-details');
@@ -135,7 +130,7 @@ test('On an iPhone a swipe over a photo shows the one before, also from the edge
   await expect(page.getByText('1 / 4')).toBeVisible();
 });
 
-test('On an iPhone that lies on its side all lines begin beside its camera', async ({
+test('On an iPhone held sideways, the camera at the edge of the screen hides no text', async ({
   page,
   look,
 }) => {

@@ -12,7 +12,7 @@ import {
 
 const lists = /\/(tavlo|meeting-room\/app\/v2)\/list-(slug|map)$/;
 
-test('A desk that fits: place, tomorrow, parking and price, and on to its booking', async ({
+test('A guest finds a desk with several filters and opens its booking page', async ({
   page,
   look,
 }) => {
@@ -63,10 +63,7 @@ test('A desk that fits: place, tomorrow, parking and price, and on to its bookin
   await look('its booking');
 });
 
-test('A list for today leads to bookings for today: from its cards, their pages and its map', async ({
-  page,
-  sandbox,
-}) => {
+test('Today is already chosen when a member starts to book a desk', async ({ page, sandbox }) => {
   await startAsMember(page, await sandbox.seed());
   await openByPush(page, '/tavlo/workspaces/list', {
     citySlug: 'bengaluru',
@@ -96,7 +93,10 @@ test('A list for today leads to bookings for today: from its cards, their pages 
   await expect(dates).toContainText('(Tomorrow), ');
 });
 
-test('A room for six for two hours in the afternoon', async ({ page, look }) => {
+test('A guest finds a meeting room for six people in the afternoon and opens its booking page', async ({
+  page,
+  look,
+}) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('button', { name: /^Capacity/ }).click();
@@ -117,7 +117,7 @@ test('A room for six for two hours in the afternoon', async ({ page, look }) => 
   await look('its booking');
 });
 
-test('Whatever goes wrong in a listing leaves a way on, and the newest choice wins', async ({
+test('A guest gets the list of desks back after a lost connection or a search without results', async ({
   page,
   look,
   sandbox,
@@ -165,7 +165,10 @@ test('Whatever goes wrong in a listing leaves a way on, and the newest choice wi
   await expect(page.getByRole('button', { name: 'Premier', pressed: true })).toHaveCount(0);
 });
 
-test('Filters that did not come can be loaded by themselves', async ({ page, look }) => {
+test('A guest sees desks and meeting rooms even if the filters fail to load', async ({
+  page,
+  look,
+}) => {
   await startAsGuest(page);
   const filters = /\/workspace\/app\/v2\/filters$/;
   await page.route(filters, (route) => route.abort());
@@ -220,7 +223,7 @@ test('Filters that did not come can be loaded by themselves', async ({ page, loo
   await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
 });
 
-test('Places chosen before the popular ones are there, or found meanwhile, stay chosen', async ({
+test('A location that a guest has chosen stays chosen when the popular locations load late', async ({
   page,
   sandbox,
 }) => {
@@ -254,7 +257,7 @@ test('Places chosen before the popular ones are there, or found meanwhile, stay 
   await expect(tile).toBeVisible();
 });
 
-test('Each choice asks the server once, and another city begins anew', async ({ page, look }) => {
+test('Each new filter or city loads the list of desks only once', async ({ page, look }) => {
   await startAsGuest(page);
   const searches = countSearches(page);
   const filterCalls = countCalls(page, /\/workspace\/app\/v2\/filters$/);
@@ -286,7 +289,10 @@ test('Each choice asks the server once, and another city begins anew', async ({ 
   expect([searches(), filterCalls()]).toEqual([6, 6]);
 });
 
-test('A link with broken filters lists everything, and says so', async ({ page, look }) => {
+test('If the app cannot read the filters in a push message, it shows all desks in the city of the message', async ({
+  page,
+  look,
+}) => {
   await startAsGuest(page);
   await openByPush(page, '/tabs/tavlo', {
     citySlug: 'hyderabad',
@@ -298,7 +304,7 @@ test('A link with broken filters lists everything, and says so', async ({ page, 
   await look('all there is');
 });
 
-test('A guest who likes a desk far down and signs in finds it liked where it was', async ({
+test('A guest shortlists a desk far down the list, signs in and still sees the desk', async ({
   page,
   sandbox,
 }) => {
@@ -320,7 +326,7 @@ test('A guest who likes a desk far down and signs in finds it liked where it was
   await expect(heart).toBeInViewport();
 });
 
-test('Where there are no meeting rooms yet, a member leaves a number and goes on', async ({
+test('In a city without meeting rooms, a guest can send their contact details', async ({
   page,
   look,
   sandbox,
@@ -349,7 +355,7 @@ test('Where there are no meeting rooms yet, a member leaves a number and goes on
   await expect(page.getByText(/^Showing.* meeting rooms in Hyderabad/)).toBeVisible();
 });
 
-test('A city that was chosen over the Meeting Rooms tab is kept on the way back', async ({
+test('A push message about desks in another city also changes the city for meeting rooms', async ({
   page,
 }) => {
   await startAsGuest(page, 'Pune');
@@ -373,7 +379,7 @@ test('A city that was chosen over the Meeting Rooms tab is kept on the way back'
   }
 });
 
-test('A link to the form for meeting rooms leaves the other tabs as they were', async ({
+test('The Desks tab keeps its scroll position when a push message opens the Meeting Rooms tab', async ({
   page,
 }) => {
   await startAsGuest(page, 'Pune');
@@ -386,10 +392,7 @@ test('A link to the form for meeting rooms leaves the other tabs as they were', 
   await expect(desk).toBeInViewport();
 });
 
-test('List and map show the same workspaces; a pin leads to its card, and a card to its pin', async ({
-  page,
-  look,
-}) => {
+test('The map shows the same workspaces as the list', async ({ page, look }) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await page.getByRole('button', { name: 'Premier', exact: true }).click();
@@ -427,7 +430,7 @@ test('List and map show the same workspaces; a pin leads to its card, and a card
   await expect(page.getByText(/^Showing .* for Tomorrow/)).toBeVisible();
 });
 
-test('The phone’s Back closes filters without a change, and leads from map to list and then Home', async ({
+test('On a phone, Back first closes an open filter or the map, and then leads to Home', async ({
   phone,
 }) => {
   const { page } = phone;
@@ -464,7 +467,7 @@ test('The phone’s Back closes filters without a change, and leads from map to 
   }
 });
 
-test('A long list goes on to its end, and is found again where it was left', async ({
+test('A member opens a desk far down a long list and returns to the same place', async ({
   page,
   sandbox,
 }) => {

@@ -5,7 +5,7 @@ import { startAsGuest } from './steps';
 
 type Point = readonly [x: number, y: number];
 
-test('The map follows the fingers, and its pins stay where their workspaces are', async ({
+test('The pins move with the map when a guest drags or zooms the map', async ({
   page,
   context,
   look,
@@ -60,7 +60,9 @@ test('The map follows the fingers, and its pins stay where their workspaces are'
   await expect.poll(async () => (await distance()) / before.distance).toBeCloseTo(1, 0);
 });
 
-test('On a phone the map is its own, and nothing covers it', async ({ phone }) => {
+test('On a phone, the native map shows the pins of the open tab, Desks or Meeting Rooms', async ({
+  phone,
+}) => {
   const { page } = phone;
   let ids = 0;
   let markers: { iconSize: { height: number } }[] = [];

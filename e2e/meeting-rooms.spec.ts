@@ -18,7 +18,7 @@ const ROOMS = '/reservations/meeting-room/app/v2';
 /** A workspace with two meeting rooms for six people, open and free every day. */
 const SPACE = { at: 'orbit-desk-club-lakeside-one-bellandur', capacity: 6 };
 
-test('A member books a room for six from three to five tomorrow, and finds all it takes to walk in', async ({
+test('A member books a meeting room for tomorrow, and finds the booking under Bookings and on Home', async ({
   page,
   look,
   sandbox,
@@ -71,7 +71,7 @@ test('A member books a room for six from three to five tomorrow, and finds all i
   await look('on Home');
 });
 
-test('A guest chooses a room, signs in on the way and pays in rupees with a coupon', async ({
+test('A guest chooses a meeting room, signs in and pays in rupees with a coupon', async ({
   page,
   look,
   sandbox,
@@ -107,7 +107,7 @@ test('A guest chooses a room, signs in on the way and pays in rupees with a coup
   await expect(bookedCards(page)).toContainText('11:00 AM - 1:00 PM (2 hr)');
 });
 
-test('A member of a team books a room at the cost of the company', async ({
+test('A team member books a meeting room that the company pays for', async ({
   page,
   look,
   sandbox,
@@ -128,7 +128,7 @@ test('A member of a team books a room at the cost of the company', async ({
   await expect(bookedCards(page)).toContainText('9:00 PM - 10:00 PM (1 hr)');
 });
 
-test('Somebody else is quicker, an answer gets lost: the truth is said and nothing is paid twice', async ({
+test('If the chosen hour is taken, a member can book the meeting room for a later hour', async ({
   page,
   look,
   sandbox,
@@ -196,7 +196,7 @@ test('Somebody else is quicker, an answer gets lost: the truth is said and nothi
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeHidden();
 });
 
-test('A room that is gone at the payment is told of once, with the refund, and leads back to the rooms of that day', async ({
+test('A member who has paid for a room that is no longer available reads about the refund', async ({
   page,
   look,
   sandbox,
@@ -228,7 +228,10 @@ test('A room that is gone at the payment is told of once, with the refund, and l
   await expect(page.getByRole('button', { name: 'Edit Booking' })).toBeHidden();
 });
 
-test('A day that was chosen before outlives the question for the size', async ({ page, look }) => {
+test('The day from a push message stays selected when a guest chooses a room size', async ({
+  page,
+  look,
+}) => {
   await startAsGuest(page);
   const selectedDate = new Date(Date.now() + 2 * 86_400_000).toISOString();
   await openByPush(page, `/meeting-room/${SPACE.at}`, { selectedDate });
@@ -242,7 +245,7 @@ test('A day that was chosen before outlives the question for the size', async ({
   );
 });
 
-test('A closed room or day is said before anybody chooses, with a way on', async ({
+test('If a workspace is closed, a member can choose another workspace or another day', async ({
   page,
   look,
   sandbox,
@@ -283,10 +286,10 @@ test('A closed room or day is said before anybody chooses, with a way on', async
   await expect(page.getByRole('button', { name: 'View Meeting Rooms' })).toBeVisible();
 });
 
-test.describe('on an iPhone', () => {
+test.describe('On an iPhone', () => {
   test.use({ isIphone: true });
 
-  test('A swipe from the edge leads one page back, and nowhere when it is let go halfway', async ({
+  test('a swipe from the left edge does not close the page if the finger moves back to the left', async ({
     page,
     sandbox,
   }) => {
@@ -304,10 +307,7 @@ test.describe('on an iPhone', () => {
     await expect(page).toHaveURL(/^[^?]*\/tabs\/meeting-room/);
   });
 
-  test('A swipe that brings earlier hours keeps the page and what is chosen', async ({
-    page,
-    sandbox,
-  }) => {
+  test('a swipe over the hours of a room shows earlier hours', async ({ page, sandbox }) => {
     await startAsMember(page, await sandbox.seed({ credits: 1500 }));
     await openRooms(page);
     await chooseDay(page, 2);
@@ -320,11 +320,15 @@ test.describe('on an iPhone', () => {
   });
 });
 
-test.describe('on a phone whose calendar shows another day', () => {
+test.describe('When the phone has another date than the workspace', () => {
   const hourThere = new Date(Date.now() + INDIA_AHEAD).getUTCHours();
   test.use({ timezoneId: hourThere < 16 ? 'Pacific/Pago_Pago' : 'Pacific/Kiritimati' });
 
-  test('Day and hours of a room are those of its place', async ({ page, look, sandbox }) => {
+  test('a member books a meeting room for the correct day and hour', async ({
+    page,
+    look,
+    sandbox,
+  }) => {
     await startAsMember(page, await sandbox.seed({ credits: 1500 }));
     await openRooms(page);
     await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();

@@ -16,7 +16,7 @@ import {
   tapTwice,
 } from './steps';
 
-test('A payment that the server has missed is completed by itself and never taken again', async ({
+test('A payment that did not reach the server is completed at the next start of the app', async ({
   page,
   look,
   sandbox,
@@ -57,7 +57,7 @@ test('A payment that the server has missed is completed by itself and never take
   expect(payments()).toBe(1);
 });
 
-test('Credits that come late are not asked for again by the next booking', async ({
+test('A member whose credits arrive late can confirm the open booking without buying credits again', async ({
   page,
   look,
   sandbox,
@@ -89,7 +89,7 @@ test('Credits that come late are not asked for again by the next booking', async
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
 });
 
-test('Nobody adds credits for a desk that they have paid for, and a closed sheet is no payment', async ({
+test('A member cannot buy credits for a booking whose payment is still unconfirmed', async ({
   page,
   look,
   sandbox,
@@ -119,7 +119,7 @@ test('Nobody adds credits for a desk that they have paid for, and a closed sheet
   await expect(page.getByText('Required Credits')).toBeVisible();
 });
 
-test('A payment that was refused is over, and the same can be bought anew', async ({
+test('After the server has refused a payment, the member can book the same desk again', async ({
   page,
   look,
   sandbox,
@@ -145,7 +145,7 @@ test('A payment that was refused is over, and the same can be bought anew', asyn
   expect(completions()).toBe(1);
 });
 
-test('A paid order leads on to the booking that needs the credits, and Back never to the order', async ({
+test('After a restart of the app, a member returns to an order for credits, pays and continues the booking', async ({
   page,
   sandbox,
 }) => {
@@ -168,7 +168,7 @@ test('A paid order leads on to the booking that needs the credits, and Back neve
   await expectHome(page);
 });
 
-test('Nobody leaves a change on its way, and the price that was read is paid', async ({
+test('Back does nothing while a date or a coupon is being saved', async ({
   page,
   look,
   sandbox,
@@ -211,7 +211,7 @@ test('Nobody leaves a change on its way, and the price that was read is paid', a
   await expect(page.getByRole('button', { name: 'Pay for this Booking' })).toBeVisible();
 });
 
-test('A coupon that expires at the last moment changes the price before the next try to pay', async ({
+test('If a coupon expires, the member sees the full price before paying', async ({
   page,
   sandbox,
 }) => {
@@ -243,7 +243,7 @@ test('A coupon that expires at the last moment changes the price before the next
   expect(await amountIn(page.locator('ion-action-sheet'))).toBe(fullPrice);
 });
 
-test('Credits are taken only at the price that was read, though an offer has ended since', async ({
+test('When an offer ends, the member sees the new price in credits before the booking is confirmed', async ({
   page,
   sandbox,
 }) => {
@@ -268,7 +268,7 @@ test('Credits are taken only at the price that was read, though an offer has end
   await expect(balance(page)).toContainText('950');
 });
 
-test('An order whose offer has ended names the credits and the rupees of today', async ({
+test('When an offer ends before a payment in rupees, the order shows the new price', async ({
   page,
   sandbox,
 }) => {
@@ -291,7 +291,10 @@ test('An order whose offer has ended names the credits and the rupees of today',
   await expect(booking).toContainText('550');
 });
 
-test('A company, too, pays only the price that was read', async ({ page, sandbox }) => {
+test('A team member reads "The price has changed" if an offer ends before the booking is confirmed', async ({
+  page,
+  sandbox,
+}) => {
   const member = await sandbox.seed({
     activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
     defaultAccount: 'CORPORATE',
@@ -314,7 +317,7 @@ test('A company, too, pays only the price that was read', async ({ page, sandbox
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
 });
 
-test('Credits that went elsewhere meanwhile are added first, and the booking stays as it was', async ({
+test("The app offers to add credits if the member's balance becomes too low during a booking", async ({
   page,
   sandbox,
 }) => {
@@ -335,8 +338,8 @@ test('Credits that went elsewhere meanwhile are added first, and the booking sta
   await expect(addCredits).toBeVisible();
 });
 
-test.describe('A second tap on the same spot pays for no page that nobody has read:', () => {
-  test('after "Proceed", with credits', async ({ page, sandbox }) => {
+test.describe('A second quick tap', () => {
+  test('on "Proceed" does not confirm the booking on the next page', async ({ page, sandbox }) => {
     const confirmations = countCalls(page, /\/confirm$/);
     await startAsMember(page, await sandbox.seed({ credits: 1500 }));
     await pickDesk(page);
@@ -349,7 +352,10 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   });
 
-  test('after "Continue", at the cost of the company', async ({ page, sandbox }) => {
+  test('on "Continue" does not confirm a team booking on the next page', async ({
+    page,
+    sandbox,
+  }) => {
     const confirmations = countCalls(page, /\/confirm$/);
     const member = await sandbox.seed({
       credits: 0,
@@ -363,7 +369,10 @@ test.describe('A second tap on the same spot pays for no page that nobody has re
     expect(confirmations()).toBe(0);
   });
 
-  test('after a message, in rupees', async ({ page, sandbox }) => {
+  test('on "Got It!" does not start the payment on the page behind the message', async ({
+    page,
+    sandbox,
+  }) => {
     const payments = countCalls(page, /\/initiate$/);
     await startAsMember(page, await sandbox.seed({ credits: 0 }));
     await chooseRupees(page);

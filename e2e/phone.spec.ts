@@ -14,7 +14,7 @@ const WORKSPACE = '/tavlo/workspaces/details/green-ink-airport-road-hebbal';
 const workspacePage = (page: Page) =>
   page.getByRole('heading', { name: 'Green Ink - Airport Road' });
 
-test('Back leads one page at a time over Home out of the app, however fast it is pressed', async ({
+test('Back leads page by page to Home, and on Home it closes the app', async ({
   phone,
   look,
   sandbox,
@@ -43,7 +43,10 @@ test('Back leads one page at a time over Home out of the app, however fast it is
   await expect.poll(exits).toBe(1);
 });
 
-test('Back closes the word of a newer app, and not the app', async ({ phone, sandbox }) => {
+test('Back closes the message "New version available" and not the app', async ({
+  phone,
+  sandbox,
+}) => {
   const { page } = phone;
   await startAsGuest(page);
   await sandbox.next({ path: '/startup/app/v2/app-version', data: { update: true } });
@@ -54,7 +57,7 @@ test('Back closes the word of a newer app, and not the app', async ({ phone, san
   expect(phone.count('App.exitApp')).toBe(0);
 });
 
-test('An expired session ends on the sign-in page, behind which nothing is left', async ({
+test('After a session has expired, Back on the sign-in page closes the app', async ({
   phone,
   look,
   sandbox,
@@ -75,7 +78,7 @@ test('An expired session ends on the sign-in page, behind which nothing is left'
   await expectHome(page);
 });
 
-test('A guest whose session has expired goes on without noticing', async ({ phone, sandbox }) => {
+test('A guest whose session has expired can still open a workspace', async ({ phone, sandbox }) => {
   const { page } = phone;
   await startAsGuest(page);
   await sandbox.next({ path: '/workspace/app/v2/*', status: 401 });
@@ -85,7 +88,7 @@ test('A guest whose session has expired goes on without noticing', async ({ phon
   await expectHome(page);
 });
 
-test('A phone that cannot read its store for a while keeps the member signed in', async ({
+test("A member stays signed in if the app cannot read the phone's storage for a while", async ({
   phone,
   look,
   sandbox,
@@ -109,7 +112,7 @@ test('A phone that cannot read its store for a while keeps the member signed in'
   await expectHome(page);
 });
 
-test('A phone that takes a moment to tell its place still finds what is near', async ({
+test('Home shows the distance to workspaces, even if the phone needs a moment to find its location', async ({
   phone,
   sandbox,
 }) => {
@@ -124,7 +127,7 @@ test('A phone that takes a moment to tell its place still finds what is near', a
   await expect(page.getByText('mtrs away').first()).toBeVisible();
 });
 
-test('Links and pushes open their page above Home, also while the app starts', async ({
+test('A tapped link or push message opens its page, even if the app is still starting', async ({
   phone,
   sandbox,
 }) => {
@@ -152,7 +155,7 @@ test('Links and pushes open their page above Home, also while the app starts', a
   expect(phone.count('App.exitApp')).toBe(0);
 });
 
-test('Signing in leads one step back, holds the screen, and never opens twice', async ({
+test('Back leads to an earlier step of the sign-up, and the typed text stays', async ({
   phone,
   look,
   sandbox,
@@ -192,7 +195,7 @@ test('Signing in leads one step back, holds the screen, and never opens twice', 
   await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
 });
 
-test('A code is read from its message, and one that came for an earlier try is not sent', async ({
+test('The app signs in with the code from the latest SMS and ignores an older SMS', async ({
   phone,
   sandbox,
 }) => {
@@ -221,7 +224,7 @@ test('A code is read from its message, and one that came for an earlier try is n
   expect(checks).toHaveLength(1);
 });
 
-test('Back leads from the lead form to the choice of city, which stays until it can be kept', async ({
+test('A guest cannot open Home until a city has been selected', async ({
   phone,
   look,
   sandbox,
@@ -261,7 +264,7 @@ test('Back leads from the lead form to the choice of city, which stays until it 
   await expectHome(page);
 });
 
-test('A booking is paid in the gateway of the phone, and Back does not lead out of it', async ({
+test("Back does not interrupt a payment in the phone's payment sheet", async ({
   phone,
   look,
   sandbox,
@@ -292,9 +295,7 @@ test('A booking is paid in the gateway of the phone, and Back does not lead out 
   await expectHome(page);
 });
 
-test('An iPhone gets its status bar back each time another sheet has covered the page', async ({
-  phone,
-}) => {
+test('The app sets up the status bar again after each "pageReturned" event', async ({ phone }) => {
   const { page } = phone;
   await startAsGuest(page);
   for (const times of [1, 2, 3]) {
@@ -303,7 +304,7 @@ test('An iPhone gets its status bar back each time another sheet has covered the
   }
 });
 
-test('Back ends with Home, also when Home was opened from the page of a new booking', async ({
+test('After a push message has led from "Booking Confirmed!" to Home, Back closes the app', async ({
   phone,
   sandbox,
 }) => {
@@ -318,7 +319,7 @@ test('Back ends with Home, also when Home was opened from the page of a new book
   await expect.poll(() => phone.count('App.exitApp')).toBe(1);
 });
 
-test('Experts answer in the live chat, and where none opens the help pages do', async ({
+test('A guest taps "Connect with Ovra experts", signs in and sees the help page if the live chat is not available', async ({
   phone,
   look,
   sandbox,
@@ -343,7 +344,10 @@ test('Experts answer in the live chat, and where none opens the help pages do', 
   await expect(experts).toBeVisible();
 });
 
-test('Back pressed while a page opens leads Home for good', async ({ phone, sandbox }) => {
+test('Back returns to Home if it is pressed while another page is still opening', async ({
+  phone,
+  sandbox,
+}) => {
   const { page } = phone;
   await startAsMember(page, await sandbox.seed());
   for (const pause of [120, 160, 200, 240, 280, 320]) {

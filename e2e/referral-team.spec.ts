@@ -11,7 +11,11 @@ import {
   startAsMember,
 } from './steps';
 
-test('A member follows their invitations', async ({ page, sandbox, look }) => {
+test('A member sees the referral program and the progress of the friends they have invited', async ({
+  page,
+  sandbox,
+  look,
+}) => {
   await startAsMember(page, { phone: '9845010001', otp: '0001' });
   await sandbox.next({ path: '/referrals/app/v2', dropConnection: true });
   await openByPush(page, '/account/referral');
@@ -60,7 +64,7 @@ test('A member follows their invitations', async ({ page, sandbox, look }) => {
   expect(await page.locator('ion-toast').count()).toBe(0);
 });
 
-test('A friend signs up with the shared code, and both see what they got', async ({
+test("A friend signs up with a member's referral code, and both see their reward", async ({
   page,
   sandbox,
   look,
@@ -104,7 +108,7 @@ test('A friend signs up with the shared code, and both see what they got', async
   await look('what the friend brought');
 });
 
-test('A member joins a team, books at its cost and leaves it again', async ({
+test('A member can leave a team only after cancelling the desk booking that the company pays for', async ({
   page,
   sandbox,
   look,
@@ -190,7 +194,7 @@ test('A member joins a team, books at its cost and leaves it again', async ({
   await expect(page.getByText('Thank You', { exact: true })).toBeVisible();
 });
 
-test('Each kind of workspace that a team may book can be tapped', async ({
+test('The button "See Desks" on the page of a team plan opens the list of desks', async ({
   page,
   sandbox,
   look,
@@ -207,7 +211,7 @@ test('Each kind of workspace that a team may book can be tapped', async ({
   await expect(page).toHaveURL(/^[^?]*\/tabs\/tavlo/);
 });
 
-test('Whoever has left a team unheard is no longer taken for its member', async ({
+test("A member who leaves a team no longer sees a team account, even if the server's answer is lost", async ({
   page,
   sandbox,
 }) => {
@@ -234,7 +238,7 @@ test('Whoever has left a team unheard is no longer taken for its member', async 
   await expect(page.getByText('My Wallet')).toBeVisible();
 });
 
-test('A team plan that is shown again but cannot be read says so', async ({
+test('A team plan stays on the screen, with an error message, when it cannot be loaded again', async ({
   page,
   look,
   sandbox,
@@ -252,7 +256,10 @@ test('A team plan that is shown again but cannot be read says so', async ({
   await look('the plan of before');
 });
 
-test('Whoever has left a team on another phone reads that it is so', async ({ page, sandbox }) => {
+test('"Leave team account" shows "You have no team account" if the member has already left on another phone', async ({
+  page,
+  sandbox,
+}) => {
   await startAsMember(page, await sandbox.seed({ activeAccounts: ['INDIVIDUAL', 'CORPORATE'] }));
   await openByPush(page, '/account/wallet/corporate');
   const path = '/corporate/users/app/v2/deactivate/*';
@@ -263,7 +270,10 @@ test('Whoever has left a team on another phone reads that it is so', async ({ pa
   await expect(page.getByText('User Does Not Exist')).toBeVisible();
 });
 
-test('Guests who follow a message sign in and go on where it led', async ({ page, sandbox }) => {
+test('A guest who opens a push message signs in and continues on the page of the message', async ({
+  page,
+  sandbox,
+}) => {
   await startAsGuest(page);
   await openByPush(page, '/team-tavlo/activate/code');
   await page.getByLabel('Enter activation code').fill('FERN2026');

@@ -3,7 +3,7 @@ import { openByPush, pressPhoneBack, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
-test('A past visit is asked about once, wherever the member answers', async ({
+test('A member can rate a visit on Home and on the Bookings page', async ({
   page,
   sandbox,
   look,

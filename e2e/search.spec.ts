@@ -3,16 +3,13 @@ import { countCalls, expectHome, startAsGuest, startAsMember, tapTwice } from '.
 
 const results = (page: Page) => page.getByText(/^Showing \d+ result\(s\) for desks in/);
 
-test.describe('in Koramangala', () => {
+test.describe('in Bengaluru', () => {
   test.use({
     permissions: ['geolocation'],
     geolocation: { latitude: 12.9352, longitude: 77.6245 },
   });
 
-  test('A place is found by name, near the phone, and again in its own city', async ({
-    page,
-    look,
-  }) => {
+  test('A guest finds desks in a locality and near the phone', async ({ page, look }) => {
     await startAsGuest(page);
     await openPlaces(page);
     await expect(page.getByRole('button', { name: 'All Locations' })).toBeVisible();
@@ -47,10 +44,13 @@ test.describe('in Koramangala', () => {
   });
 });
 
-test.describe('in Mumbai', () => {
+test.describe('in a city without workspaces', () => {
   test.use({ permissions: ['geolocation'], geolocation: { latitude: 19.07, longitude: 72.87 } });
 
-  test('Who is where nothing is served reads so, and searches on', async ({ page, look }) => {
+  test('A guest finds no workspaces nearby, taps "All Locations" and sees the desks in the selected city', async ({
+    page,
+    look,
+  }) => {
     await startAsGuest(page);
     await openPlaces(page);
     await page.getByRole('button', { name: 'Show workspaces near me' }).click();
@@ -61,7 +61,7 @@ test.describe('in Mumbai', () => {
     await expect(results(page)).toBeVisible();
   });
 
-  test('Who is where nothing is served asks for an office there, and not with a second tap', async ({
+  test('A second quick tap on "Continue" does not send an unfinished office form', async ({
     page,
     sandbox,
   }) => {
@@ -82,7 +82,10 @@ test.describe('in Mumbai', () => {
   });
 });
 
-test('A workspace is found by its name, for a desk or for a meeting', async ({ page, look }) => {
+test('A guest finds desks and meeting rooms by the name of the workspace', async ({
+  page,
+  look,
+}) => {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Search for workspaces' }).click();
   await page.getByRole('searchbox').fill('banyan');
@@ -106,7 +109,7 @@ test('A workspace is found by its name, for a desk or for a meeting', async ({ p
   await expect(page).toHaveURL(/\/meeting-room\/banyan-hall.*capacity=10/);
 });
 
-test('What a member likes in a collection waits in the shortlist', async ({
+test('A workspace that a member likes in a collection appears in the shortlist', async ({
   page,
   look,
   sandbox,

@@ -15,7 +15,7 @@ import {
   startAsMember,
 } from './steps';
 
-test('A member signs in from the page that asked, and is known at every start', async ({
+test('A member who signs in on the Bookings page returns to it, and stays signed in after a restart', async ({
   page,
   look,
   sandbox,
@@ -45,7 +45,7 @@ test('A member signs in from the page that asked, and is known at every start', 
   await expect(bookedCards(page)).toContainText('Green Ink');
 });
 
-test('Whoever leaves the sign-in for a message and signs in there does not come back to it', async ({
+test('A push message that a guest taps during the sign-in opens its page after the sign-in', async ({
   page,
   sandbox,
 }) => {
@@ -61,7 +61,7 @@ test('Whoever leaves the sign-in for a message and signs in there does not come 
   await expectHome(page);
 });
 
-test('A guest whom a message led from the sign-in to a desk signs in there, and keeps the day', async ({
+test('A guest who left the sign-in page earlier can still sign in during a desk booking', async ({
   page,
   sandbox,
 }) => {
@@ -77,7 +77,7 @@ test('A guest whom a message led from the sign-in to a desk signs in there, and 
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
 });
 
-test('What goes wrong while signing in is said, and nothing typed is lost', async ({
+test('A member reads what went wrong during the sign-in, and the typed phone number stays', async ({
   page,
   look,
   sandbox,
@@ -167,7 +167,7 @@ for (const [place, button] of [
   ['page', 'Account'],
   ['modal', 'Shortlist'],
 ] as const) {
-  test(`Who reads nothing of their sign-up on the ${place} signs in with the same number`, async ({
+  test(`A new member can sign in on the sign-in ${place} if the server's answer to the sign-up was lost`, async ({
     page,
     look,
     sandbox,
@@ -211,7 +211,7 @@ for (const [place, button] of [
   });
 }
 
-test('Another member who signs in over the desks reads nothing that was for the first one', async ({
+test('The free trial and credits of a member disappear when another member signs in on the phone', async ({
   page,
   sandbox,
 }) => {
@@ -243,9 +243,7 @@ test('Another member who signs in over the desks reads nothing that was for the 
   await expect(balance(page)).toContainText('20');
 });
 
-test('A guest who declines to sign in for a page of members stays where they were', async ({
-  page,
-}) => {
+test('Back leads to Home if a guest does not sign in on a page for members', async ({ page }) => {
   await startAsGuest(page);
   const number = page.getByRole('textbox', { name: 'Enter Mobile No.' });
   for (const path of [
@@ -272,7 +270,7 @@ test('A guest who declines to sign in for a page of members stays where they wer
   await expectHome(page);
 });
 
-test('Back that is quicker than the sign-in closes it, and no page beneath', async ({ page }) => {
+test('Back closes only the sign-in modal, even if the modal is still opening', async ({ page }) => {
   await startAsGuest(page);
   await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
   await expect(page).toHaveURL(/details/);
@@ -295,7 +293,7 @@ test('Back that is quicker than the sign-in closes it, and no page beneath', asy
   await expect(page).toHaveURL(url);
 });
 
-test('A message tapped while signing up over a page costs neither the code nor the name', async ({
+test('A new member can continue a sign-up without a new code after opening a push message', async ({
   page,
 }) => {
   await startAsGuest(page);
@@ -334,7 +332,7 @@ test('A new member signs up with a Google profile', async ({ page, look }) => {
   await returnHomeFromAccount(page);
 });
 
-test('Whoever has to sign in anew over a list reads it then without another tap', async ({
+test('If the server demands a new sign-in for a list, the list loads automatically after the sign-in', async ({
   page,
   sandbox,
 }) => {
@@ -352,7 +350,10 @@ test('Whoever has to sign in anew over a list reads it then without another tap'
   }
 });
 
-test('A sign-in asked for by a sheet that still opens can be used', async ({ page, sandbox }) => {
+test('If the server demands a sign-in while a sheet is opening, the member can sign in or tap "Skip"', async ({
+  page,
+  sandbox,
+}) => {
   const member = await sandbox.seed();
   await startAsMember(page, member);
   await page.getByRole('button', { name: 'Book Desk' }).first().click();

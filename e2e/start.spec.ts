@@ -12,7 +12,7 @@ import {
   startAsMember,
 } from './steps';
 
-test('A guest chooses a city once and finds Home at every start', async ({
+test('A guest chooses a city at the first start, and the next start opens Home', async ({
   page,
   look,
   sandbox,
@@ -45,7 +45,7 @@ test('A guest chooses a city once and finds Home at every start', async ({
   }
 });
 
-test('The phone finds the city, and a place without Ovra is explained', async ({
+test('"Auto-detect Location" selects the city of the guest, or shows an error if that fails', async ({
   page,
   context,
   look,
@@ -72,7 +72,7 @@ test('The phone finds the city, and a place without Ovra is explained', async ({
   await look('Home nearby');
 });
 
-test('The app says that the server is away, and goes on when it is back', async ({
+test('The app shows an error while the server is down, and starts after a tap on Retry', async ({
   page,
   look,
   sandbox,
@@ -110,7 +110,7 @@ test('The app says that the server is away, and goes on when it is back', async 
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
-test('Behind a firewall that refuses everything a member stays signed in, and what they have paid for is sent later', async ({
+test('A member stays signed in after a firewall has refused all calls of the app', async ({
   page,
   sandbox,
 }) => {
@@ -142,7 +142,7 @@ test('Behind a firewall that refuses everything a member stays signed in, and wh
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 });
 
-test('Who may no longer use their session goes on as a guest, and can sign in', async ({
+test("If the server refuses a member's session at the start, the member continues as a guest", async ({
   page,
   look,
   sandbox,
@@ -160,7 +160,7 @@ test('Who may no longer use their session goes on as a guest, and can sign in', 
   await returnHomeFromAccount(page);
 });
 
-test('Home neither asks for anything nor takes a key before it is known whose it is', async ({
+test("Home cannot be used until the server has checked the member's session", async ({
   page,
   sandbox,
 }) => {
@@ -182,7 +182,7 @@ test('Home neither asks for anything nor takes a key before it is known whose it
   await expect(page.getByRole('heading', { name: 'Explore Workspaces in' })).toBeFocused();
 });
 
-test('An expired session leads to sign-in and from there back in', async ({
+test('A member whose session has expired signs in again and returns to Home', async ({
   page,
   look,
   sandbox,
@@ -201,7 +201,7 @@ test('An expired session leads to sign-in and from there back in', async ({
   await expect(page).toHaveURL('/tabs/feed');
 });
 
-test('Links, pushes and in-app buttons open their page once', async ({ page, look, sandbox }) => {
+test('A tapped link or message opens its page only once', async ({ page, look, sandbox }) => {
   const opened: string[] = [];
   page.on('framenavigated', (frame) => opened.push(new URL(frame.url()).pathname));
   const workspace = '/tavlo/workspaces/details/green-ink-airport-road-hebbal';

@@ -12,7 +12,11 @@ import {
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
-test('A question about a booking ends in a ticket', async ({ page, sandbox, look }) => {
+test('A member contacts support about a booking, and finds the new ticket in the list', async ({
+  page,
+  sandbox,
+  look,
+}) => {
   const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 2 }] });
   await startAsMember(page, member);
   await sandbox.next({ path: '/support/app/v2/categories', dropConnection: true });
@@ -89,7 +93,7 @@ test('A question about a booking ends in a ticket', async ({ page, sandbox, look
   await expect(page.getByText('No tickets found')).toBeVisible();
 });
 
-test('What was written to support outlives a way back, and lost answers leave one ticket', async ({
+test("A support ticket is created only once, even if the server's answer is lost", async ({
   page,
   sandbox,
   look,
@@ -146,7 +150,7 @@ test('What was written to support outlives a way back, and lost answers leave on
   await expect(page.getByText(/Ticket ID: #/)).toHaveCount(3);
 });
 
-test('Whoever taps twice to choose another issue sends no ticket that is half written', async ({
+test('A second quick tap on "Continue" does not send an unfinished support ticket', async ({
   page,
   sandbox,
 }) => {
@@ -166,7 +170,7 @@ test('Whoever taps twice to choose another issue sends no ticket that is half wr
   await expect(page.locator('app-ticket-details-page')).toContainText('The lights went out.');
 });
 
-test('A ticket that was left open has the latest text, and is about the booking that leads to it', async ({
+test('The typed text of a support ticket stays when the member chooses another booking', async ({
   page,
   sandbox,
 }) => {
@@ -199,7 +203,7 @@ test('A ticket that was left open has the latest text, and is about the booking 
   });
 });
 
-test('A member who was charged and finds nothing listed gets to a person', async ({
+test('A member can create a ticket about a payment that is missing from the list', async ({
   page,
   sandbox,
   look,
@@ -237,7 +241,7 @@ test('A ticket is about the booking that the member selected before tapping "Con
   await expect(page.locator('app-ticket-details-page')).toContainText('Green Ink');
 });
 
-test('An address of the help that names nothing known leads back to the page before', async ({
+test('A help link with an unknown category shows an error and leads back to the help page', async ({
   page,
   sandbox,
 }) => {
@@ -253,7 +257,10 @@ test('An address of the help that names nothing known leads back to the page bef
   await expect(page).toHaveURL('/account/help-support');
 });
 
-test('Whoever gets no help gets to a person', async ({ page, sandbox }) => {
+test('Help pages show "Contact Support" when they are empty or cannot be loaded', async ({
+  page,
+  sandbox,
+}) => {
   await startAsMember(page, await sandbox.seed({}));
   const contact = page.getByRole('button', { name: 'Contact Support' });
   const issues = 'categories/OTHER/subcategories/NONE';
@@ -295,10 +302,10 @@ test('Whoever gets no help gets to a person', async ({ page, sandbox }) => {
 });
 
 for (const [what, url, text] of [
-  ['a ticket', 'tickets/5001', 'Ticket ID: #5001'],
-  ['common questions', 'faqs', 'Finding, booking and using a desk'],
+  ['a support ticket', 'tickets/5001', 'Ticket ID: #5001'],
+  ['the FAQs', 'faqs', 'Finding, booking and using a desk'],
 ] as const) {
-  test(`A message about ${what} leads a guest there through sign-in`, async ({ page }) => {
+  test(`A push message opens ${what} after the guest has signed in`, async ({ page }) => {
     await startAsGuest(page);
     await openByPush(page, `/account/help-support/${url}`);
     await signIn(page, { phone: '9845010001', otp: '0001' });
@@ -307,7 +314,7 @@ for (const [what, url, text] of [
   });
 }
 
-test('A tapped question stays where it is, though a long answer above it closes', async ({
+test('A tapped question stays in its place on the screen when a long answer above it closes', async ({
   page,
   sandbox,
   look,
@@ -328,7 +335,7 @@ test('A tapped question stays where it is, though a long answer above it closes'
   expect((await last.boundingBox())!.y).toBeCloseTo(before!.y, 0);
 });
 
-test('A guest asks for an office for thirty people', async ({ page, sandbox, look }) => {
+test('A guest asks for an office for 10 to 50 people', async ({ page, sandbox, look }) => {
   await startAsGuest(page);
   await openByPush(page, '/office-solution/lead');
   await page.getByRole('checkbox', { name: /Fixed desks/ }).click();
@@ -357,7 +364,7 @@ test('A guest asks for an office for thirty people', async ({ page, sandbox, loo
   await look('what happens next');
 });
 
-test('Whoever has a name that will not do reads why their request for an office cannot go', async ({
+test('A member with an invalid name in the profile sees an error in the office form', async ({
   page,
   sandbox,
 }) => {
@@ -369,7 +376,7 @@ test('Whoever has a name that will not do reads why their request for an office 
   await expect(page.getByText('Enter a valid name.')).toBeVisible();
 });
 
-test('A web page inside the app leads on, never sees the session, and says when it is away', async ({
+test("A web page inside the app can open the wallet, but does not receive the member's session token", async ({
   page,
   sandbox,
   look,
@@ -407,7 +414,7 @@ test('A web page inside the app leads on, never sees the session, and says when 
   await look('refused');
 });
 
-test('A foreign page inside the app cannot take its place, and may open a window', async ({
+test('A web page from another site, shown inside the app, cannot replace the app', async ({
   page,
   context,
   sandbox,
@@ -431,7 +438,10 @@ test('A foreign page inside the app cannot take its place, and may open a window
   await expectHome(page);
 });
 
-test('An answer shows its pictures whole, and its links lead on', async ({ page, sandbox }) => {
+test('Pictures in a help answer fit the screen, and links open their page', async ({
+  page,
+  sandbox,
+}) => {
   const content = [
     {
       type: 'IMAGE',

@@ -2,7 +2,7 @@ import { expect, test } from './journey';
 import { amountIn, balance, chooseDay, payInSheet, pickDesk } from './booking-steps';
 import { openByPush, pressPhoneBack, signIn, startAsGuest, startAsMember } from './steps';
 
-test('A member without credits recharges in the middle of a booking, and confirms it', async ({
+test('A member without credits buys credits during a booking, and then confirms the booking', async ({
   page,
   sandbox,
   look,
@@ -68,7 +68,7 @@ test('A member without credits recharges in the middle of a booking, and confirm
   await expect(entries.last()).toContainText(`Amount: ₹${paid.toLocaleString('en-US')}`);
 });
 
-test('Credits that come by way of the balance lead back to the booking that waits for them', async ({
+test('A member who taps the balance during a booking adds credits and returns to the same booking', async ({
   page,
   sandbox,
 }) => {
@@ -102,7 +102,7 @@ test('Credits that come by way of the balance lead back to the booking that wait
   await expect(page.getByText('Booking Confirmed!')).toBeVisible();
 });
 
-test('The wallet sells credits, takes vouchers once, and keeps account of both', async ({
+test("A gift voucher adds its credits only once, even if the server's answer is lost", async ({
   page,
   sandbox,
   look,
@@ -143,7 +143,7 @@ test('The wallet sells credits, takes vouchers once, and keeps account of both',
   await look('one transaction');
 });
 
-test('A recharge begins with what the latest booking needs, and keeps the choice on the way back', async ({
+test('The recharge page suggests as many credits as the booking needs', async ({
   page,
   sandbox,
 }) => {
@@ -187,7 +187,7 @@ test('A recharge begins with what the latest booking needs, and keeps the choice
   await expect(price).toContainText('2,500');
 });
 
-test('Credits that a guest has chosen are still chosen after signing in', async ({
+test('A guest chooses an amount of credits, signs in and sees the same amount in the order', async ({
   page,
   sandbox,
 }) => {
@@ -201,7 +201,7 @@ test('Credits that a guest has chosen are still chosen after signing in', async 
   await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
 });
 
-test('A guest who follows messages signs in on the way, and finds the ledger and the wallet', async ({
+test('A redeemed gift voucher appears in the list of transactions, even if the list was already open', async ({
   page,
   sandbox,
 }) => {

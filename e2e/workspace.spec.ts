@@ -3,7 +3,7 @@ import { countCalls, expectHome, openByPush, signIn, startAsGuest } from './step
 
 const SPACE = 'filter-foam-5th-block-koramangala';
 
-test('A guest reads all about a workspace, likes it after signing in, and goes on to book', async ({
+test('A guest taps the heart on the page of a workspace, signs in and finds the workspace shortlisted', async ({
   page,
   look,
   sandbox,
@@ -67,7 +67,7 @@ test('A guest reads all about a workspace, likes it after signing in, and goes o
   await expectHome(page);
 });
 
-test('A workspace that cannot be had says so, and one that is gone leads Home', async ({
+test('A guest reads that a workspace is closed or has moved, and returns to Home', async ({
   page,
   look,
   sandbox,
@@ -92,7 +92,7 @@ test('A workspace that cannot be had says so, and one that is gone leads Home', 
   await look('gone');
 });
 
-test('Whoever comes back to the app late does not read that the workspace is open', async ({
+test('A workspace changes from "Open now" to "Opens tomorrow" when the guest returns to the app at night', async ({
   page,
 }) => {
   const today = new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Kolkata' });
@@ -105,7 +105,7 @@ test('Whoever comes back to the app late does not read that the workspace is ope
   await expect(page.getByRole('button', { name: /^Opens tomorrow/ })).toBeVisible();
 });
 
-test('A workspace opens from another one as a new page, and a lost connection keeps what is known', async ({
+test('Back leads to the previous workspace after a guest has opened several similar workspaces', async ({
   page,
   look,
   sandbox,
@@ -142,7 +142,7 @@ test('A workspace opens from another one as a new page, and a lost connection ke
   await expect(name).toHaveText([second]);
 });
 
-test('All reviews come, also when they are too short to fill the screen', async ({
+test('The app requests more reviews when the first reviews do not fill the screen', async ({
   page,
   sandbox,
 }) => {

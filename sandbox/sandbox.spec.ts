@@ -76,7 +76,7 @@ const prebook = (dates: string[], guests: object[] = []): object => ({
 beforeEach(forgetAll);
 
 describe('a desk booking', () => {
-  it('takes the credits, shows under Upcoming, and gives them back when it is cancelled', async () => {
+  it('is paid with credits, which the member gets back after cancelling', async () => {
     const before = await balance();
     const [date = ''] = await freeDates();
     const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
@@ -103,7 +103,7 @@ describe('a desk booking', () => {
     );
   });
 
-  it('gives back to the credit what it cost, however people and days share it', async () => {
+  it('returns exactly the paid credits if the member cancels each day and each guest separately', async () => {
     const before = await balance();
     const dates = (await freeDates()).slice(0, 3);
     const wish = prebook(dates, [{ type: 'USER_GUEST', name: 'Ravi Menon' }]);
@@ -120,7 +120,7 @@ describe('a desk booking', () => {
     expect(await balance()).toBe(before);
   });
 
-  it('is shown to nobody else', async () => {
+  it('cannot be opened by another member', async () => {
     const upcoming = { status: 'UPCOMING', products: ['INDIVIDUAL'], pageNo: 1, pageLimit: 10 };
     const { bookings } = (await ask('POST', '/users/app/v2/bookings/list/', upcoming)).data;
     const path = `/reservations/desk/app/v2/${bookings[0]!.reservation._id}`;
@@ -128,7 +128,7 @@ describe('a desk booking', () => {
     expect(await ask('GET', path, undefined, KABIR)).toMatchObject({ success: false });
   });
 
-  it('is refused twice for one day, with the summary and the next free date', async () => {
+  it('is refused if the member has already booked a desk for the same day', async () => {
     const [date = ''] = await freeDates();
     const first = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
     await ask(
@@ -143,7 +143,7 @@ describe('a desk booking', () => {
     expect(second.errors?.[0]?.addInfo?.retry?.nextAvailableDate).toBeTruthy();
   });
 
-  it('paid in rupees exists once the payment is complete', async () => {
+  it('is confirmed by a payment in rupees, but not by a payment for another order', async () => {
     const [date = ''] = await freeDates();
     const { data } = await ask('POST', '/reservations/desk/app/v2/prebook/', prebook([date]));
     const id = data.deskPrebooking._id;
@@ -167,14 +167,14 @@ describe('a desk booking', () => {
   });
 });
 
-it('a day begins when it does at the workspaces, wherever the sandbox runs', () => {
+it('a day in the sandbox begins at midnight in India', () => {
   expect(dateText('2026-12-21')).toBe('2026-12-20T18:30:00.000Z');
 });
 
 describe('a meeting room', () => {
   const ROOMS = '/reservations/meeting-room/app/v2';
 
-  it('is held for whoever is about to pay: they can ask again, nobody else can', async () => {
+  it('stays reserved for the member who is about to pay, and is unavailable for others', async () => {
     const date = dateText(addDays(today(), 1));
     const path = `${ROOMS}/room-list/ws-orbit-desk-club-lakeside-one-bellandur/6?date=${date}`;
     const slot = { startTimeInMinutes: 900, endTimeInMinutes: 960 };
@@ -194,8 +194,8 @@ describe('a meeting room', () => {
   });
 });
 
-describe('a listing', () => {
-  it('names the searched locality as the app knows it, and splits open from closed workspaces', async () => {
+describe('a search for workspaces', () => {
+  it('returns the searched locality and a separate list of sold-out workspaces', async () => {
     const selectedFilters = {
       CITY: 'bengaluru',
       LOCALITIES: ['place-indiranagar'],
@@ -209,29 +209,29 @@ describe('a listing', () => {
   });
 });
 
-describe('the gate', () => {
+describe('a call for the wallet', () => {
   it.each([
-    ['a guest', 'guest~1', 403],
+    ['the token of a guest', 'guest~1', 403],
     ['an unknown token', 'nonsense', 401],
-    ['nobody', '', 401],
-  ])('refuses %s the wallet', async (_who, token, status) => {
+    ['no token', '', 401],
+  ])('is refused with status $2 if the caller has $0', async (_who, token, status) => {
     expect((await ask('GET', '/wallet/app/v2', undefined, token)).status).toBe(status);
   });
 });
 
-it('brings a late answer as it was when the work was done', async () => {
+it('the sandbox sends the requested data, even if a test delays the answer', async () => {
   const late = { path: '/wallet/app/v2', afterWork: true, delay: 1 };
   await ask('POST', '/__sandbox/next', late);
   expect(await balance()).toBeGreaterThan(0);
 });
 
-describe('days', () => {
+describe('dayOf()', () => {
   // A date picker sends the local midnight of 25 December as one of these times.
   it.each([
     ['India', '2026-12-24T18:30:00.000Z'],
     ['London', '2026-12-25T00:00:00.000Z'],
     ['New York', '2026-12-25T05:00:00.000Z'],
-  ])('reads midnight in %s as the day that was picked', (_place, text) => {
+  ])('returns 25 December for the time when 25 December begins in %s', (_place, text) => {
     expect(dayOf(text)).toBe('2026-12-25');
   });
 });

@@ -43,11 +43,11 @@ it.each([
   ['an invented token', 'member~nobody~test'],
   ['the token of a guest', 'guest~test'],
   ['the token of another member', ofKabir],
-])('%s does not open the channel of a member', async (_, token) => {
+])('a caller with %s cannot receive the booking cards of a member', async (_, token) => {
   expect(await listen(token, ASHA)).toBe('Not your channel');
 });
 
-it('a member hears of their own visits only, whomever else they name', async () => {
+it("a member receives only their own booking cards, even if they also ask for another member's cards", async () => {
   expect(await listen(ofKabir, ASHA, KABIR)).toBe('welcome');
   const heard = new Promise((resolve) => socket?.once('socket:reservationCarousal', resolve));
   pushCard(ASHA, 'for Asha');

@@ -5,7 +5,7 @@ import { getAccountMenuDetail } from './account-menu';
 
 const REST = 'Other Office Solutions, Help & Support, Preferences, Logout';
 
-it.each<[ProductType | null, ProductType[], boolean, string[]]>([
+it.each<[ProductType | null, ProductType[], boolean, string[], string, string]>([
   [
     'INDIVIDUAL',
     ['INDIVIDUAL'],
@@ -16,6 +16,8 @@ it.each<[ProductType | null, ProductType[], boolean, string[]]>([
       'Ovra Community: Community Feed, Community Benefits',
       `Other: Refer & Earn, ${REST}`,
     ],
+    'a member with an individual account',
+    'My Wallet',
   ],
   [
     'CORPORATE',
@@ -26,16 +28,22 @@ it.each<[ProductType | null, ProductType[], boolean, string[]]>([
       'Tavlo Pass: Switch to Tavlo Pass',
       `Other: ${REST}`,
     ],
+    'a team member on an iPhone',
+    'My Plan',
   ],
-  [null, [], true, [`Other: ${REST}`]],
-])(
-  'a member on %s with %j (iOS: %s) finds their own things first',
-  (account, active, isIos, menu) => {
-    const sections = getAccountMenuDetail(account, active, isIos);
-    expect(
-      sections.map(
-        ({ title, children }) => `${title}: ${children.map(({ label }) => label).join(', ')}`,
-      ),
-    ).toEqual(menu);
-  },
-);
+  [
+    null,
+    [],
+    true,
+    [`Other: ${REST}`],
+    'a member without an account type',
+    'Other Office Solutions',
+  ],
+])('the account menu of $4 starts with "$5"', (account, active, isIos, menu) => {
+  const sections = getAccountMenuDetail(account, active, isIos);
+  expect(
+    sections.map(
+      ({ title, children }) => `${title}: ${children.map(({ label }) => label).join(', ')}`,
+    ),
+  ).toEqual(menu);
+});

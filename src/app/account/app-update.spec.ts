@@ -6,18 +6,18 @@ import { UtilsService } from '../core/common/utils.service';
 import { AppUpdateService, getVersionNameFromVersionCode } from './app-update.service';
 import { UpdateCardComponent } from './components/update-card.component';
 
-it.each([
-  ['208002', '2.80.2'],
-  [208_010, '2.80.1'],
-  ['210100', '21.1.0'],
-  ['3000', '0.30.0'],
-  ['beta', ''],
-  [undefined, ''],
-])('the version code %s reads "%s"', (code, name) => {
+it.each<[string | number | undefined, string, string]>([
+  ['208002', '2.80.2', 'version 2.80.2'],
+  [208_010, '2.80.1', 'version 2.80.1, not 2.80.10'],
+  ['210100', '21.1.0', 'version 21.1.0'],
+  ['3000', '0.30.0', 'version 0.30.0'],
+  ['beta', '', 'an unknown version'],
+  [undefined, '', 'an unknown version'],
+])('the version code %j means $2', (code, name) => {
   expect(getVersionNameFromVersionCode(code)).toBe(name);
 });
 
-describe('the card of an update', () => {
+describe('the update card', () => {
   const store = {
     getAppUpdateInfo: vi.fn(),
     performImmediateUpdate: vi.fn(),
@@ -48,19 +48,34 @@ describe('the card of an update', () => {
     return { fixture, update: fixture.componentInstance['performUpdateOrOpenStore'] };
   }
 
-  it('shows with an update only, not with one that is under way', async () => {
+  it('offers a new version, but not while an update is already running', async () => {
     const textOf = async (info: unknown) =>
       ((await show(info)).fixture.nativeElement as HTMLElement).textContent;
     expect(await textOf(android)).toMatch(/Version 2.80.2\s+App Update Available/);
     expect(await textOf({ ...android, updateAvailability: 3 })).toBe('');
   });
 
-  it.each([
-    [android, 0, undefined],
-    [android, 1, 'Update could not be completed due to an error. Please try again later (CODE: 1)'],
-    [{ updateAvailability: 1 }, 0, 'An unexpected error occurred. Please try again later'],
-    [null, 0, 'Update could not be completed due to an error. Please try again later'],
-  ])('when the phone says %o and then %i, the member reads "%s"', async (info, code, toast) => {
+  it.each<[object | null, number, string | undefined, string]>([
+    [android, 0, undefined, 'no error if the update succeeds'],
+    [
+      android,
+      1,
+      'Update could not be completed due to an error. Please try again later (CODE: 1)',
+      'an error code if the update fails',
+    ],
+    [
+      { updateAvailability: 1 },
+      0,
+      'An unexpected error occurred. Please try again later',
+      'an error if the store has no update',
+    ],
+    [
+      null,
+      0,
+      'Update could not be completed due to an error. Please try again later',
+      'an error if the store sends no data',
+    ],
+  ])('after a tap on "Update", shows $3', async (info, code, toast) => {
     const { update } = await show(android);
     store.getAppUpdateInfo.mockResolvedValue(info);
     store.performImmediateUpdate.mockResolvedValue(code);
@@ -69,7 +84,7 @@ describe('the card of an update', () => {
     expect(store.openAppStore).not.toHaveBeenCalled();
   });
 
-  it('leads to the store where the app cannot update itself', async () => {
+  it('opens the app store after a tap on "Update" if the app cannot update itself', async () => {
     const { update } = await show({ ...android, immediateUpdateAllowed: false });
     await update();
     expect(store.openAppStore).toHaveBeenCalledOnce();

@@ -8,11 +8,26 @@ import { parseUserEmails } from './profile-emails';
 const stored = { name: 'Asha Rao', company: 'Rao Labs', skills: ['Law'] };
 
 it.each([
-  ['only a name', { name: 'Asha Rao' }, {}, false],
-  ['only a name, and two letters typed', { name: 'Asha Rao' }, { company: 'AB' }, false],
-  ['more than a name', stored, {}, true],
-  ['more than a name, all of it taken away', stored, { company: '', skills: [] }, true],
-])('a profile with %s: %o, %o can be saved: %s', (_, profile, change, expected) => {
+  [
+    'with only a name cannot be saved if the member has changed nothing',
+    { name: 'Asha Rao' },
+    {},
+    false,
+  ],
+  [
+    'with only a name cannot be saved if the only change is a company name that is too short',
+    { name: 'Asha Rao' },
+    { company: 'AB' },
+    false,
+  ],
+  ['with more than a name can be saved, even if the member has changed nothing', stored, {}, true],
+  [
+    'can be saved after the member has deleted the company and the skill',
+    stored,
+    { company: '', skills: [] },
+    true,
+  ],
+])('a profile %s', (_, profile, change, expected) => {
   const form = createProfileForm(TestBed.inject(FormService), 'Asha Rao');
   const blank = form.getRawValue() as object;
   fillInProfile(form, profile);
@@ -20,14 +35,14 @@ it.each([
   expect(hasChanges(form, [blank, profile])).toBe(expected);
 });
 
-it('fills in every field that it shows, or "Update" would empty the others', () => {
+it('fillInProfile() fills every text field of the form with the stored value', () => {
   const form = createProfileForm(TestBed.inject(FormService), '');
   const profile = Object.fromEntries(PROFILE_FIELDS.map(({ name }) => [name, `My ${name}`]));
   fillInProfile(form, { name: '', ...profile });
   expect(form.getRawValue()).toMatchObject(profile);
 });
 
-it('lets a late profile fill only what the member has not touched, and keeps all skills', () => {
+it('typed text and added skills stay in the form after the stored profile has loaded', () => {
   const form = createProfileForm(TestBed.inject(FormService), 'Asha Rao');
   form.patchValue({ company: 'My own' });
   form.get('company')?.markAsDirty();
@@ -43,21 +58,34 @@ it('lets a late profile fill only what the member has not touched, and keeps all
   });
 });
 
-it('shows what a stored name lacks, or nobody would know why it cannot be saved', () => {
+it('fillInProfile() marks the name field as changed if the stored name is invalid, so that the field shows an error', () => {
   const form = createProfileForm(TestBed.inject(FormService), '');
   fillInProfile(form, { name: 'R2 D2' });
   expect(form.get('name')?.dirty).toBe(true);
 });
 
 it.each([
-  ['I-VERIFIED-a', { individual: 'a', isPending: false, previous: '', corporate: '' }],
-  ['I-PENDING-b', { individual: 'b', isPending: true, previous: '', corporate: '' }],
+  [
+    'I-VERIFIED-a',
+    { individual: 'a', isPending: false, previous: '', corporate: '' },
+    'a verified address',
+  ],
+  [
+    'I-PENDING-b',
+    { individual: 'b', isPending: true, previous: '', corporate: '' },
+    'an address that is not verified yet',
+  ],
   [
     'I-PENDING-b I-VERIFIED-a I-VERIFIED-c C-PENDING-d',
     { individual: 'b', isPending: true, previous: 'c', corporate: 'd' },
+    'the new, old and company addresses',
   ],
-  ['', { individual: '', isPending: false, previous: '', corporate: '' }],
-])('shows the addresses %s as %o', (text, view) => {
+  [
+    '',
+    { individual: '', isPending: false, previous: '', corporate: '' },
+    'no address in an empty list',
+  ],
+])('parseUserEmails() finds $2', (text, view) => {
   const emails = text
     .split(' ')
     .filter(Boolean)

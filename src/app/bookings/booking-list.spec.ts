@@ -10,7 +10,7 @@ const booking = (_id: string, year: number, month: number, day: number) => ({
   },
 });
 
-it('marks where a new month begins, but not the first one', () => {
+it('the list of bookings shows a heading, such as "Feb 2027", only where the month changes', () => {
   const list = [
     booking('a', 2027, 1, 30),
     booking('b', 2027, 1, 31),

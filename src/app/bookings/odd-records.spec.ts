@@ -35,14 +35,14 @@ const [desk, room, past] = seedBookings(
 });
 
 it.each([
-  ['desk', 'list', desk, BookingsListComponent],
-  ['desk', 'page', desk, BookingsDetailsComponent],
-  ['desk', 'charges', desk, BookingChargesSummaryPage],
-  ['room', 'list', room, BookingsListComponent],
-  ['room', 'page', room, BookingsDetailsComponent],
-  ['room', 'charges', room, BookingChargesSummaryPage],
+  ['desk', 'list of bookings', desk, BookingsListComponent],
+  ['desk', 'details page', desk, BookingsDetailsComponent],
+  ['desk', 'charges summary', desk, BookingChargesSummaryPage],
+  ['room', 'list of bookings', room, BookingsListComponent],
+  ['room', 'details page', room, BookingsDetailsComponent],
+  ['room', 'charges summary', room, BookingChargesSummaryPage],
 ])(
-  'the booking of a %s that lacks something shows the rest, and all others (%s)',
+  'if a %s booking lacks a field, the %s shows no "undefined" and does not fail',
   (what, _where, record, component) => {
     let entry: { reservation?: object } = {};
     const reply = () => of({ success: true, data: entry });

@@ -24,12 +24,12 @@ const idsAfter = async (...ids: string[]) => {
   return (await firstValueFrom(searches.getRecentSearch(key))).map(({ _id }) => _id);
 };
 
-it('keeps the last five picks, newest first; a repeated one stays in its place', async () => {
+it('lists the last five searches, newest first, and does not move a repeated search to the top', async () => {
   expect(await idsAfter('a', 'b', 'c', 'd', 'e', 'b')).toEqual(['e', 'd', 'c', 'b', 'a']);
   expect(await idsAfter('f')).toEqual(['f', 'e', 'd', 'c', 'b']);
 });
 
-it('shows nobody where another member looked for a desk, and keeps it for them', async () => {
+it('hides the searches of a member from guests and other members on the same phone', async () => {
   const users = TestBed.inject(UserService);
   const signIn = (_id: string | null) => {
     users.setUser(_id ? { _id, name: '', email: '', phone: '' } : null);
@@ -47,17 +47,17 @@ it('shows nobody where another member looked for a desk, and keeps it for them',
   expect(await idsAfter()).toEqual(['by m1', 'by a guest']);
 });
 
-it('tells places of the map service apart', async () => {
+it('lists two places as separate searches when only their place_id differs', async () => {
   await searches.setRecentSearch(key, { place_id: '1' });
   await searches.setRecentSearch(key, { place_id: '2' });
   expect(await firstValueFrom(searches.getRecentSearch(key))).toHaveLength(2);
 });
 
-it.each([[{ version: 'V0', data: [{ _id: 'a' }] }], [[{ _id: 'a' }]]])(
-  'forgets a list of an earlier app: %o',
-  async (stored) => {
-    await storage.setItem(key, stored);
-    expect(await idsAfter()).toEqual([]);
-    expect(await storage.getItemAsPromise(key)).toBeNull();
-  },
-);
+it.each<[object, string]>([
+  [{ version: 'V0', data: [{ _id: 'a' }] }, 'with the old version number V0'],
+  [[{ _id: 'a' }], 'if they have no version number'],
+])('deletes stored recent searches $1', async (stored) => {
+  await storage.setItem(key, stored);
+  expect(await idsAfter()).toEqual([]);
+  expect(await storage.getItemAsPromise(key)).toBeNull();
+});

@@ -5,7 +5,7 @@ import { it } from 'vitest';
 
 import { WorkspaceService } from './workspace.service';
 
-it('never lets a slug or a search text reach another path or parameter', () => {
+it('encodes special characters of slugs and search texts in the URL', () => {
   TestBed.configureTestingModule({
     providers: [provideHttpClient(), provideHttpClientTesting()],
   });

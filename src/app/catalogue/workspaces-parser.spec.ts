@@ -22,12 +22,12 @@ it.each([
   [1005, '1.01 kms away'],
   [1234, '1.23 kms away'],
   [1500, '1.5 kms away'],
-])('writes %s metres as "%s"', (metres, text) => {
+])('for a distance of %s metres, parseDistance returns %j', (metres, text) => {
   expect(parseDistance(metres)).toBe(text);
 });
 
 describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])(
-  'whether a workspace is open, on a phone in %s',
+  'the opening hours of a workspace, on a phone in %s',
   (zone) => {
     beforeEach(() => vi.stubEnv('TZ', zone));
     afterEach(() => vi.unstubAllEnvs());
@@ -46,21 +46,24 @@ describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])(
       ['09:30', 'Open now'],
       ['18:30', 'Closed now'],
       ['23:55', 'Closed now'],
-    ])('today at %s: %s', (now, timingStatus) => {
-      expect(getTimingString(workspace, monday('12:00'), monday(now))).toEqual({
-        timingStatus,
-        timingValue: '09:30 to 18:30',
-      });
-    });
+    ])(
+      'say "$1" at $0 in India when the workspace is open from 09:30 to 18:30',
+      (now, timingStatus) => {
+        expect(getTimingString(workspace, monday('12:00'), monday(now))).toEqual({
+          timingStatus,
+          timingValue: '09:30 to 18:30',
+        });
+      },
+    );
 
-    it('is said of today alone; other days show the usual hours', () => {
+    it('say "Mon to Fri, 09:30 to 18:30" when the member has selected tomorrow or no day', () => {
       const usual = { timingStatus: '', timingValue: 'Mon to Fri, 09:30 to 18:30' };
       const tomorrow = '2026-12-22T00:05+05:30';
       expect(getTimingString(workspace, tomorrow, monday('23:55'))).toEqual(usual);
       expect(getTimingString(workspace, undefined, monday('12:00'))).toEqual(usual);
     });
 
-    it('says nothing on a day without hours', () => {
+    it('are empty when the workspace has no opening hours today', () => {
       const sunday = '2026-12-20T12:00+05:30';
       expect(getTimingString(workspace, sunday, sunday)).toEqual({
         timingStatus: '',
@@ -70,14 +73,14 @@ describe.each(['Asia/Kolkata', 'America/New_York', 'Pacific/Auckland'])(
   },
 );
 
-it('lists room sizes in order, without changing the record', () => {
+it('writes "4, 6, 10 Seater Meeting Rooms" for rooms with 10, 4 and 6 seats', () => {
   const rooms = [{ capacity: 10 }, { capacity: 4 }, { capacity: 6 }];
   expect(getMeetingRoomSeaterLabel(rooms)).toBe('4, 6, 10 Seater Meeting Rooms');
   expect(getMeetingRoomSeaterLabel(rooms.slice(1, 2))).toBe('4 Seater Meeting Room');
   expect(rooms[0]).toEqual({ capacity: 10 });
 });
 
-it('puts the menu last among food and drink', () => {
+it('puts the food menu last in the list of food and drink offers', () => {
   const { offers, isCoworkingMenuAvailable } = parseFoodAndBeverageOffer({
     menu: 'Lunch',
     'Free Beverages': 'Tea',
@@ -87,7 +90,7 @@ it('puts the menu last among food and drink', () => {
   expect(isCoworkingMenuAvailable).toBe(true);
 });
 
-it('gives a card what the desk part says, and its own kind of space when that is silent', () => {
+it('a desk card uses the space type of the workspace if the desk data contain no space type', () => {
   const workHours = { 1: { startTime: 570, endTime: 1110 } };
   const card = parseFeedTavloWorkspaceCardData(
     workspaceRecord({ spaceType: 'workcafe', tavloworkspace: { workHours } }),
@@ -95,7 +98,7 @@ it('gives a card what the desk part says, and its own kind of space when that is
   expect(card).toMatchObject({ spaceType: 'workcafe', spaceImages: [], workHours });
 });
 
-it('counts the stations after the first', () => {
+it('returns the first metro station and the number of other stations', () => {
   const stations = ['Silk Board', 'HSR Layout', 'Jayanagar'].map((station) => ({ station }));
   expect(parseConnectivityDetails({ connectivityDetails: stations })).toEqual({
     metro: { station: 'Silk Board' },
@@ -104,7 +107,7 @@ it('counts the stations after the first', () => {
   expect(parseConnectivityDetails(undefined)).toEqual({ metro: null, moreStationCount: null });
 });
 
-it('names the places of a listing', () => {
+it('writes three localities of a city as "Pune, Baner + 2 location(s)"', () => {
   const city = { _id: 'c', slug: 'pune', name: 'Pune' };
   const locality = (name: string): SelectedLocation => ({ _id: name, slug: name, name, city });
   expect(getListingLocalityInfo([])).toBe('');
@@ -114,7 +117,7 @@ it('names the places of a listing', () => {
   );
 });
 
-it('does not sell a workspace that is closed for now', () => {
+it('a workspace does not count as live while it is temporarily closed', () => {
   const live = workspaceRecord({ status: 'LIVE' });
   expect(isTavloWorkspaceLive(live)).toBe(true);
   expect(isTavloWorkspaceLive({ ...live, tavloworkspace: { blockReserve: true } })).toBe(false);

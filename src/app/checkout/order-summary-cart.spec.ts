@@ -21,7 +21,7 @@ beforeEach(() => {
 it.each([
   ['CART_NOT_FOUND', true],
   ['BUSY', false],
-])('read again after a payment that did not begin, with %s', async (errorCode, isGone) => {
+])('isGone() is $1 after reload() has failed with $0', async (errorCode, isGone) => {
   const cart = TestBed.inject(OrderSummaryCart);
   const reading = cart.reload();
   TestBed.inject(HttpTestingController)
@@ -31,7 +31,7 @@ it.each([
   expect(cart.isGone()).toBe(isGone);
 });
 
-it('takes a member for one without GST details only while the latest word says so', async () => {
+it('hasNoDefaultGst() returns false while the GST list loads again, even if the list was empty before', async () => {
   const cart = TestBed.inject(OrderSummaryCart);
   const http = TestBed.inject(HttpTestingController);
   const load = () => {
@@ -52,7 +52,7 @@ it('takes a member for one without GST details only while the latest word says s
   expect(cart.hasNoDefaultGst()).toBe(false);
 });
 
-it('puts the GST details that were just typed in, and no older ones, on the bill before anybody can pay', async () => {
+it('only a newly created GST entry is added to the cart automatically', async () => {
   const cart = TestBed.inject(OrderSummaryCart);
   const http = TestBed.inject(HttpTestingController);
   const answer = (path: string, data: object) => {

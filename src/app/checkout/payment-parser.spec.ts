@@ -17,31 +17,37 @@ function cart(summary: Partial<CartSummary>, code?: string): Cart {
 }
 
 describe('the bill', () => {
-  it.each([
-    [{}, ['Amount (in ₹): 500']],
-    [{ netAmount: 500 }, ['Amount (in ₹): 500']],
+  it.each<[Partial<CartSummary>, string[], string]>([
+    [{}, ['Amount (in ₹): 500'], 'no line for a missing discount or fee'],
+    [{ netAmount: 500 }, ['Amount (in ₹): 500'], 'no net amount if it equals the amount'],
     [
       { discountAmount: 50, discountPercentage: 10, netAmount: 450 },
       ['Amount (in ₹): 500', 'Discount (10%): -50', 'Net Amount: 450'],
+      'the discount and the net amount',
     ],
-    [{ discountAmount: -50 }, ['Amount (in ₹): 500', 'Discount: -50']],
+    [
+      { discountAmount: -50 },
+      ['Amount (in ₹): 500', 'Discount: -50'],
+      'a discount of -50 as "-50", not as "50"',
+    ],
     [
       { miscellaneousFees: 20, miscellaneousFeesTax: 3.6 },
       ['Amount (in ₹): 500', 'Other fees: 20', 'Other taxes: 3.6'],
+      '"Other fees" and "Other taxes" if any',
     ],
-  ])('of %o has the lines %o', (summary, lines) => {
+  ])('shows $2', (summary, lines) => {
     const { invoice } = parseInvoiceItems(cart(summary));
     expect(invoice.lineItems.map(({ label, amount }) => `${label}: ${amount}`)).toEqual(lines);
     expect(invoice.taxes[0]?.label).toBe('Tax - 18% GST');
   });
 
-  it('is there without its tax, too', () => {
+  it('shows the total amount even if the server sends no tax', () => {
     const { invoice } = parseInvoiceItems(cart({ tax: {} }));
     expect(invoice.taxes).toEqual([]);
     expect(invoice.total.amount).toBe(590);
   });
 
-  it('says which coupon made it cheaper', () => {
+  it('shows the discount of a coupon together with its code', () => {
     const { invoice } = parseInvoiceItems(cart({ promotionDiscountAmount: 75 }, 'daily10'));
     expect(invoice.lineItems[1]).toMatchObject({
       label: 'Additional Coupon discount',

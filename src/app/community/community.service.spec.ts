@@ -35,38 +35,41 @@ it.each<Words>([
     list: 'feed',
     listWith: (...written) => ({ feed: written.map((post) => ({ user, ...post })) }),
   },
-])('a $what whose answer got lost is not taken for the same words of before', async (words) => {
-  TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      { provide: GlobalService, useValue: { presentToast: vi.fn() } },
-    ],
-  });
-  TestBed.inject(UserService).setUser(user as User);
-  const board = TestBed.inject(CommunityService);
-  const server = TestBed.inject(HttpTestingController);
-  const answerWith = (...written: object[]) => {
+])(
+  "if the server's answer to a new $what is lost, the app does not mistake an older $what with the same text for the new one",
+  async (words) => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: GlobalService, useValue: { presentToast: vi.fn() } },
+      ],
+    });
+    TestBed.inject(UserService).setUser(user as User);
+    const board = TestBed.inject(CommunityService);
+    const server = TestBed.inject(HttpTestingController);
+    const answerWith = (...written: object[]) => {
+      server
+        .expectOne(({ url }) => url.includes(words.list))
+        .flush({ success: true, data: words.listWith(...written) });
+    };
+    const send = () =>
+      firstValueFrom(words.write(board)).then(
+        () => 'sent',
+        () => 'try again',
+      );
+    board.getCommunityFeed(1, []).subscribe();
     server
-      .expectOne(({ url }) => url.includes(words.list))
-      .flush({ success: true, data: words.listWith(...written) });
-  };
-  const send = () =>
-    firstValueFrom(words.write(board)).then(
-      () => 'sent',
-      () => 'try again',
-    );
-  board.getCommunityFeed(1, []).subscribe();
-  server
-    .expectOne(({ url }) => url.includes('feed'))
-    .flush({ success: true, data: { feed: [{ user, ...earlier }] } });
+      .expectOne(({ url }) => url.includes('feed'))
+      .flush({ success: true, data: { feed: [{ user, ...earlier }] } });
 
-  const first = send();
-  server.expectOne(() => true).error(new ProgressEvent('error'));
-  answerWith(earlier);
-  expect(await first).toBe('try again');
+    const first = send();
+    server.expectOne(() => true).error(new ProgressEvent('error'));
+    answerWith(earlier);
+    expect(await first).toBe('try again');
 
-  const second = send();
-  answerWith(thanks(0), earlier);
-  expect(await second).toBe('sent');
-});
+    const second = send();
+    answerWith(thanks(0), earlier);
+    expect(await second).toBe('sent');
+  },
+);

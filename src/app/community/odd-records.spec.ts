@@ -54,7 +54,7 @@ function benefitPage(odd: CommunityBenefit): string {
   return textOf(BenefitDetailComponent);
 }
 
-it('a post shows all but what it lacks', () => {
+it("a community post is shown without an error if a field is missing in the server's data", () => {
   expect(postPage(post)).toContain('Count me in!');
   expect(brokenBy(post, postPage)).toEqual([]);
   const card = (feedCardData: CommunityPost) =>
@@ -63,7 +63,7 @@ it('a post shows all but what it lacks', () => {
   expect(brokenBy(post, card)).toEqual([]);
 });
 
-it('a benefit shows all but what it lacks', () => {
+it("a community benefit is shown without an error if a field is missing in the server's data", () => {
   expect(benefitPage(benefit)).toContain('Enjoy.');
   expect(brokenBy(benefit, benefitPage)).toEqual([]);
   expect(brokenBy(benefit, (odd) => textOf(BenefitCardComponent, { benefit: odd }))).toEqual([]);

@@ -175,21 +175,21 @@ async function tapButton(page: ComponentFixture<unknown>, text: string): Promise
 }
 
 it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
-  ['today gives way if only a list has named it', TODAY, () => Promise.resolve(), [OTHER]],
+  ['the default day (today) is deselected', TODAY, () => Promise.resolve(), [OTHER]],
   [
-    'a later day stays if a list has named it',
+    'tomorrow stays selected if the member had selected tomorrow in the list of desks',
     TOMORROW,
     () => Promise.resolve(),
     [TOMORROW, OTHER],
   ],
   [
-    'today stays once the member has confirmed it',
+    'the default day stays selected if the member has confirmed this day',
     TODAY,
     (visit) => visit.confirm(),
     [TODAY, OTHER],
   ],
   [
-    'today gives way after the server has refused it',
+    'the default day is deselected, even after a confirmation that the server has refused',
     TODAY,
     async (visit) => {
       visit.desks.failure = 'refused';
@@ -198,7 +198,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [OTHER],
   ],
   [
-    'a confirmed day stays, though the answer got lost',
+    'a confirmed day stays selected, even if the answer to the confirmation got lost',
     TODAY,
     async (visit) => {
       visit.desks.failure = 'answer lost';
@@ -207,7 +207,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [TOMORROW, OTHER],
   ],
   [
-    'today gives way if the day that was confirmed instead never reached the server',
+    'the default day is deselected, even after a confirmation that never reached the server',
     TODAY,
     async (visit) => {
       visit.desks.failure = 'request lost';
@@ -216,7 +216,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [OTHER],
   ],
   [
-    'today gives way if a list names it again after it was confirmed',
+    'the default day is deselected, even if the member confirmed this day before opening the booking page again',
     TODAY,
     async (visit) => {
       await visit.confirm();
@@ -225,13 +225,13 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [OTHER],
   ],
   [
-    'today gives way in a booking that has begun again',
+    'the default day is deselected, even if the prebooking has expired',
     TODAY,
     (visit) => visit.beginAgain(),
     [OTHER],
   ],
   [
-    'a confirmed day stays in a booking that has begun again',
+    'a confirmed day stays selected, even if the prebooking has expired',
     TODAY,
     async (visit) => {
       await visit.confirm();
@@ -241,7 +241,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [TODAY, OTHER],
   ],
   [
-    'a confirmed day stays if the calendar opens after a restart',
+    'a confirmed day stays selected, even after a restart of the app',
     TODAY,
     async (visit) => {
       await visit.confirm();
@@ -250,7 +250,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     [TODAY, OTHER],
   ],
   [
-    'the next free day gives way if it was proposed for one that is sold out',
+    'a day is deselected if the server had proposed it instead of a sold-out day',
     NEXT_FREE,
     async (visit) => {
       await visit.confirm(TOMORROW, NEXT_FREE);
@@ -259,7 +259,7 @@ it.each<[string, number, (visit: Visit) => Promise<void>, number[]]>([
     },
     [OTHER],
   ],
-])('when another day is tapped, %s', async (_, named, happen, selected) => {
+])('when the member taps a new day in the calendar, %s', async (_, named, happen, selected) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(dateOf(TODAY)) });
   onTestFinished(() => void vi.useRealTimers());
   const visit = await Visit.begin(new Desks(), named);

@@ -47,7 +47,7 @@ beforeEach(() => {
   http = TestBed.inject(HttpTestingController);
 });
 
-it('a page whose booking is refused without a word about it counts as seen', () => {
+it('the app reports a view of the booking page to analytics even if the server refuses the prebooking', () => {
   const { prebooking } = TestBed.createComponent(PageComponent).componentInstance;
   const onShown = vi.fn();
   prebooking.begin(onShown);
@@ -59,10 +59,10 @@ it('a page whose booking is refused without a word about it counts as seen', () 
 });
 
 it.each([
-  ['begins again when it has expired', 404, false, 1],
-  ['stays when the server is only busy', 503, false, 0],
-  ['begins no other one under the page that the member has gone on to', 404, true, 0],
-])('a prebooking that cannot be read %s', (_, status, isLeft, beginnings) => {
+  ['creates a new prebooking if the old prebooking has expired', 404, false, 1],
+  ['does not create a new prebooking if the server answers with status 503', 503, false, 0],
+  ['does not create a new prebooking if the member leaves the page during the call', 404, true, 0],
+])('reload() %s', (_, status, isLeft, beginnings) => {
   const fixture = TestBed.createComponent(PageComponent);
   const begin = vi.fn();
   fixture.componentInstance.prebooking.reload(begin);

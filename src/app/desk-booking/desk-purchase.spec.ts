@@ -49,28 +49,33 @@ function desksWith(status: object | null, summary: object | null): DeskPurchase 
 const item = { _id: 'p1', entityType: CartEntityType.DESK_PREBOOKING };
 
 it.each([
-  ['the desks are had', true, booked, 'SHOWN'],
-  ['one of them has gone to somebody else', true, failedBefore, 'REFUSED'],
-  ['the server refuses with a failed call', true, expired, 'REFUSED'],
-  ['no answer', true, null, undefined],
-  ['an unheard payment after one that did not book', false, failedBefore, undefined],
-  ['an unheard payment that has booked all the same', false, booked, 'SHOWN'],
-])('after paying: %s', async (_, isAccepted, status, outcome) => {
+  ['returns the booking if the server confirms it', true, booked, 'SHOWN'],
+  ['returns a refusal if a desk has sold out', true, failedBefore, 'REFUSED'],
+  ['returns a refusal if the server answers with status 404', true, expired, 'REFUSED'],
+  ['returns null if the server does not answer', true, null, undefined],
+  [
+    'returns null if the server reports only that an earlier payment has failed',
+    false,
+    failedBefore,
+    undefined,
+  ],
+  ['returns the booking even if the answer to the payment got lost', false, booked, 'SHOWN'],
+])('getOutcome() %s', async (_, isAccepted, status, outcome) => {
   expect((await desksWith(status, null).getOutcome(item, isAccepted))?.type).toBe(outcome);
   expect(readBookingsAgain).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
-it.each([
-  ['Sold Out!', failedBefore],
-  ['Booking Not Confirmed', { success: false }],
+it.each<[string, object, string]>([
+  ['Sold Out!', failedBefore, 'the desk has sold out'],
+  ['Booking Not Confirmed', { success: false }, 'the booking is refused without a reason'],
   // This answer does not say whether there is a booking.
-  ['Booking status in progress', expired],
-])('after paying without a booking, the member reads "%s"', async (heading, status) => {
+  ['Booking status in progress', expired, 'the server answers with status 404'],
+])('a member who has paid reads "%s" and a refund note if $2', async (heading, status) => {
   const outcome = await desksWith(status, null).getOutcome(item, true);
   expect(outcome).toMatchObject({ message: { heading, instruction: REFUND_NOTE } });
 });
 
-it('a paid booking is shown, also when its price was missing in an earlier reply', async () => {
+it('getOutcome() returns the booking even if getPanel() has failed because of a missing price', async () => {
   const deskPrebooking = { _id: 'p1', workspace: {}, dates: [], members: [] };
   const purchase = desksWith(booked, { success: true, data: { deskPrebooking } });
   await expect(firstValueFrom(purchase.getPanel(item))).rejects.toThrow();
@@ -78,17 +83,22 @@ it('a paid booking is shown, also when its price was missing in an earlier reply
 });
 
 it.each([
-  ['desks that are still held', unpaid, held, undefined],
-  ['one of them sold out meanwhile', unpaid, soldOut, 'REFUSED'],
-  ['refused without a word', unpaid, { success: false }, 'REFUSED'],
-  ['booked by now', booked, soldOut, 'SHOWN'],
-  ['other dates after an earlier payment that did not book', failedBefore, held, undefined],
-  ['no answer', null, null, undefined],
-])('before paying: %s', async (_, status, summary, obstacle) => {
+  ['allows the payment if the desks are still available', unpaid, held, undefined],
+  ['prevents the payment if a desk has sold out', unpaid, soldOut, 'REFUSED'],
+  [
+    'prevents the payment if the server refuses the prebooking without a reason',
+    unpaid,
+    { success: false },
+    'REFUSED',
+  ],
+  ['returns the booking if the member has already booked the desks', booked, soldOut, 'SHOWN'],
+  ['allows the payment even if an earlier payment has failed', failedBefore, held, undefined],
+  ['allows the payment if the server does not answer', null, null, undefined],
+])('getObstacle() %s', async (_, status, summary, obstacle) => {
   expect((await desksWith(status, summary).getObstacle(item))?.type).toBe(obstacle);
 });
 
-it('tells why nothing is to be paid, also when the refusal is a failed call', async () => {
+it("getObstacle() returns a message with the server's reason if the server refuses with a 404", async () => {
   const obstacle = await desksWith(unpaid, expired).getObstacle(item);
   expect(obstacle).toMatchObject({ message: { description: 'It has expired' } });
 });

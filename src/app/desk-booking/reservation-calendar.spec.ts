@@ -10,7 +10,7 @@ const date = (day: number, status = 'Available', subStatus?: string) => ({
 const [first, second] = [date(5), date(6)];
 
 describe('the calendar', () => {
-  it('names the states that occur, in the order of their first date', () => {
+  it('shows each state, such as "Available", only once in its legend', () => {
     const dates = parseCalendar(
       [
         date(5, 'available'),
@@ -27,7 +27,7 @@ describe('the calendar', () => {
     ]);
   });
 
-  it('selects by day, whatever the time', () => {
+  it('ignores the time of day when it marks the selected day', () => {
     const evening = { ...first, date: '2027-03-05T21:00:00+05:30' };
     expect(parseCalendar([first, second], [evening]).map(({ isSelected }) => isSelected)).toEqual([
       true,
@@ -35,7 +35,7 @@ describe('the calendar', () => {
     ]);
   });
 
-  it('keeps one date at the least', () => {
+  it('leaves at least one date selected, whichever date the member taps', () => {
     expect(toggleDate([first], second, true)).toEqual([first, second]);
     expect(toggleDate([first, second], first, true)).toEqual([second]);
     expect(toggleDate([first], first, true)).toEqual([first]);

@@ -44,7 +44,7 @@ describe('A booking paid from the wallet', () => {
     });
   });
 
-  it('is reported with each day, guest and colleague', async () => {
+  it('is reported to analytics with the number of guests and colleagues', async () => {
     const booked = [
       reservation('1', 'SELF'),
       reservation('2', 'USER_GUEST', 'DAILY10'),
@@ -65,7 +65,7 @@ describe('A booking paid from the wallet', () => {
     expect(reservations.postReservationConfirmation).toHaveBeenCalledOnce();
   });
 
-  it('still counts as booked when the server does not say what', async () => {
+  it('opens the success page even if the server sends only the id of the booking', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     answer = of({ success: true, data: { batchId: 'batch' } });
     await confirm();
@@ -75,20 +75,30 @@ describe('A booking paid from the wallet', () => {
 
   it.each<[string, Observable<unknown>, string, string | undefined]>([
     [
-      'a refusal',
+      'the server refuses the booking with a reason',
       of({ success: false, data: { workspace }, errors: [{ errorCode: 'INVENTORY' }] }),
       'INVENTORY',
       'cedar',
     ],
-    ['a refusal without reason', of({ success: false, errors: [] }), 'UNKNOWN_ERROR', undefined],
-    ['the end of the session', of({ status: 401 }), 'UNKNOWN_ERROR', undefined],
     [
-      'a session that had ended before',
+      'the server refuses the booking without a reason',
+      of({ success: false, errors: [] }),
+      'UNKNOWN_ERROR',
+      undefined,
+    ],
+    [
+      'the session expires while the app confirms the booking',
+      of({ status: 401 }),
+      'UNKNOWN_ERROR',
+      undefined,
+    ],
+    [
+      'the session has already expired',
       throwError(() => ({ status: 401 })),
       'UNKNOWN_ERROR',
       undefined,
     ],
-  ])('explains %s and leads back to the workspace', async (_, given, reason, workspaceId) => {
+  ])('shows an error message if %s', async (_, given, reason, workspaceId) => {
     answer = given;
     await confirm();
     expect(failures.handleDeskReservationError.mock.lastCall?.[1]).toEqual({ workspaceId });
@@ -101,10 +111,10 @@ describe('A booking paid from the wallet', () => {
   });
 
   it.each<[string, Observable<unknown>]>([
-    ['got lost', throwError(() => new Error('offline'))],
+    ['gets lost', throwError(() => new Error('offline'))],
     ['is empty', of(null)],
-    ['names no booking', of({ success: true, data: {} })],
-  ])('may exist when the answer %s', async (_, given) => {
+    ['contains no booking', of({ success: true, data: {} })],
+  ])("ends with a message about an unknown result if the server's answer %s", async (_, given) => {
     answer = given;
     await confirm();
     expect(pages.navigateRoot).not.toHaveBeenCalled();

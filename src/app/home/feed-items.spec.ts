@@ -10,29 +10,29 @@ const image: FeedItem = { type: 'IMAGE' };
 const card = (type: string): FeedItem => ({ type: 'APP_COMPONENT', data: { type, data: {} } });
 const carousel = (...data: FeedItem[]): FeedItem<FeedItem[]> => ({ type: 'CAROUSEL', data });
 
-describe('what of a feed is drawn', () => {
+describe('the feed on Home', () => {
   it.each([
-    ['an unknown item', { type: 'HOLOGRAM' }, [], 1],
-    ['an unknown card', card('HOLOGRAM'), [], 1],
-    ['a card without its workspace', card('WORKSPACE_CARD'), [], 0],
-    ['a name that every object has', { type: 'constructor' }, [], 1],
+    ['nothing for an item that has an unknown type and no heading', { type: 'HOLOGRAM' }, [], 1],
+    ['nothing for a card of an unknown type', card('HOLOGRAM'), [], 1],
+    ['nothing for a workspace card without a workspace', card('WORKSPACE_CARD'), [], 0],
+    ['nothing for an item of the unknown type "constructor"', { type: 'constructor' }, [], 1],
     [
-      'the heading of an unknown item',
+      'the heading of an item even if its type is unknown',
       { type: 'X', heading: 'New' },
       [{ type: 'X', heading: 'New' }],
       1,
     ],
-    ['a slide beside an unknown one', carousel(card('X'), image), [carousel(image)], 1],
-    ['nothing of a carousel without slides', carousel(carousel(card('X'))), [], 1],
-    ['nothing of a list without data', { type: 'LIST', heading: 'Rooms' }, [], 0],
-  ])('%s', (_what, item, drawn, reports) => {
+    ['a carousel without its unknown cards', carousel(card('X'), image), [carousel(image)], 1],
+    ['nothing for a carousel that has only unknown cards', carousel(carousel(card('X'))), [], 1],
+    ['nothing for a list without entries', { type: 'LIST', heading: 'Rooms' }, [], 0],
+  ])('shows %s', (_what, item, drawn, reports) => {
     const report = vi.fn();
     expect(removeEmptyItems([item], homeFeedRenderers, report)).toEqual(drawn);
     expect(report).toHaveBeenCalledTimes(reports);
   });
 });
 
-describe('bookings pushed to the feed', () => {
+describe('the feed on Home after a change of the bookings', () => {
   const [banner, list] = [
     { type: 'IMAGE', heading: 'a' },
     { type: 'IMAGE', heading: 'b' },
@@ -42,25 +42,50 @@ describe('bookings pushed to the feed', () => {
   const pushed = carousel(card('RESERVATION_CARD'), card('RESERVATION_CARD'));
 
   it.each([
-    ['come second', [banner, list], [pushed], [banner, pushed, list]],
-    ['stand alone in an empty feed', [], [pushed], [pushed]],
-    ['replace the earlier ones where they are', [earlier, list], [pushed], [pushed, list]],
-    ['replace booked rooms too', [banner, rooms], [pushed], [banner, pushed]],
     [
-      'never stand beside earlier ones',
+      'the booking cards as the second item if the feed had no booking cards',
+      [banner, list],
+      [pushed],
+      [banner, pushed, list],
+    ],
+    ['the booking cards even if the feed was empty', [], [pushed], [pushed]],
+    [
+      'the new booking cards at the top if the old booking cards were at the top',
+      [earlier, list],
+      [pushed],
+      [pushed, list],
+    ],
+    [
+      'only the new desk bookings if the member has no room bookings any more',
+      [banner, rooms],
+      [pushed],
+      [banner, pushed],
+    ],
+    [
+      'the new desk and room bookings instead of all old bookings',
       [earlier, rooms, list],
       [pushed, rooms],
       [pushed, rooms, list],
     ],
-    ['take the last ones away', [banner, earlier, list], [], [banner, list]],
-    ['leave other carousels alone', [carousel(image)], [pushed], [carousel(image), pushed]],
-  ])('%s', (_what, items, cards, result) => {
+    [
+      'no booking cards if the member has no bookings any more',
+      [banner, earlier, list],
+      [],
+      [banner, list],
+    ],
+    [
+      'the carousel of pictures and the new booking cards, because only old booking cards are replaced',
+      [carousel(image)],
+      [pushed],
+      [carousel(image), pushed],
+    ],
+  ])('shows %s', (_what, items, cards, result) => {
     expect(withReservations(items, cards)).toEqual(result);
   });
 });
 
-describe('children of a container', () => {
-  it('share the width and keep their own style', () => {
+describe('the items in a row of the feed', () => {
+  it('have the same width, unless an item has its own width', () => {
     const style = scrollItemStyle({ slidesPerView: 2.5, spaceBetween: 12 });
     expect(style).toMatchObject({
       width: 'calc((100% - 18px) / 2.5)',
@@ -74,7 +99,7 @@ describe('children of a container', () => {
     expect(wide?.style).toMatchObject({ width: '90%', 'margin-right': '12px' });
   });
 
-  it('leave the swipe to a container that moves, but only to the one around them', () => {
+  it('isInMovingContainer() returns true for a slide of a carousel, but false for an item inside that slide', () => {
     const slide = childrenOf(carousel({ type: 'LIST', data: [image] }))[0] as FeedItem<FeedItem[]>;
     expect(isInMovingContainer(slide)).toBe(true);
     expect(childrenOf(slide).map(isInMovingContainer)).toEqual([false]);

@@ -36,7 +36,7 @@ const city = 'bengaluru';
 const feed = feedPages({ citySlug: city, areaSlug: city }, member).flat();
 
 it.each(cardsIn(feed))(
-  'a %s shows the rest of a record that lacks something',
+  'shows a feed item of the type %s without errors when any of its fields is missing',
   async (_kind, card) => {
     const { items, cards } = homeFeedRenderers;
     const renderers = { items: await loaded(items), cards: await loaded(cards) };

@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { workspaceRecord } from '../catalogue/workspace.testing';
 import { getMapViewParsedWorkspacesList } from './map-view-workspaces';
 
-it('offers the cheapest room on the map, and lists the others after it', () => {
+it('the card under the map shows the picture and the price of the cheapest meeting room', () => {
   const workspace = workspaceRecord({
     meetingroominventories: [500, 300, 400].map((pricePerHour) => ({
       capacity: pricePerHour / 100,
@@ -21,7 +21,7 @@ it('offers the cheapest room on the map, and lists the others after it', () => {
   expect(prices).toEqual([300, 400, 500]);
 });
 
-it('draws a workspace that has neither rooms nor directions', () => {
+it('a workspace has a card under the map even if the server sends no meeting rooms and no directions', () => {
   const workspaces = [workspaceRecord({ buildingName: 'Cedar Court' })];
   const [room] = getMapViewParsedWorkspacesList(workspaces, undefined, 'MEETING_ROOM') ?? [];
   const [desk] = getMapViewParsedWorkspacesList(workspaces, undefined, 'INDIVIDUAL') ?? [];

@@ -28,16 +28,19 @@ const onMap = (product: string) => (workspace: Workspace) => ({
 it.each<[string, Type<unknown>, Workspace, (workspace: Workspace) => object]>([
   ['desk card', TavloWorkspaceCardComponent, desk, (workspace) => ({ workspace })],
   ['room card', MeetingRoomWorkspaceCardComponent, room, (workspace) => ({ workspace })],
-  ['desk on the map', MapViewWorkspaceCarouselComponent, desk, onMap('INDIVIDUAL')],
-  ['room on the map', MapViewWorkspaceCarouselComponent, room, onMap('MEETING_ROOM')],
-])('a %s shows the rest of a record that lacks something', (_what, card, record, configOf) => {
-  Element.prototype.scrollTo = () => undefined;
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: NavController, useValue: {} },
-      { provide: AnalyticsService, useValue: {} },
-    ],
-  });
-  const broken = brokenBy(record, (workspace) => textOf(card, { config: configOf(workspace) }));
-  expect(broken).toEqual([]);
-});
+  ['desk card under the map', MapViewWorkspaceCarouselComponent, desk, onMap('INDIVIDUAL')],
+  ['room card under the map', MapViewWorkspaceCarouselComponent, room, onMap('MEETING_ROOM')],
+])(
+  'shows a %s without errors when any field of the workspace is missing',
+  (_what, card, record, configOf) => {
+    Element.prototype.scrollTo = () => undefined;
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: NavController, useValue: {} },
+        { provide: AnalyticsService, useValue: {} },
+      ],
+    });
+    const broken = brokenBy(record, (workspace) => textOf(card, { config: configOf(workspace) }));
+    expect(broken).toEqual([]);
+  },
+);

@@ -8,7 +8,7 @@ import { GlobalService } from '../core/common/global.service';
 import { ShortlistToggle } from './shortlist-toggle';
 import { WorkspaceShortlistService } from './workspace-shortlist.service';
 
-it('a heart tapped on one page is filled on all that show the same, and on no other', () => {
+it('a tap on a heart fills only the hearts of the same workspace and room size', () => {
   TestBed.configureTestingModule({
     providers: [{ provide: AnalyticsService, useValue: {} }],
   });
@@ -30,7 +30,7 @@ it('a heart tapped on one page is filled on all that show the same, and on no ot
   expect(toggles.map(({ isOn }) => isOn())).toEqual([true, true, false, false, false]);
 });
 
-it('a heart that the server refuses stays as it was, and the member reads why', () => {
+it('a tapped heart stays empty when the server refuses the change', () => {
   const presentToast = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -49,9 +49,9 @@ it('a heart that the server refuses stays as it was, and the member reads why', 
 });
 
 it.each([
-  ['w1', true],
-  ['w2', false],
-])('right after a tap on w1, an older record of %s shows the heart: %s', (_id, isOn) => {
+  ['w1', true, 'stays full', 'data from before the tap'],
+  ['w2', false, 'becomes empty', 'a workspace that was never shortlisted'],
+])('a tapped heart $2 when the card receives $3', (_id, isOn) => {
   TestBed.configureTestingModule({
     providers: [{ provide: AnalyticsService, useValue: {} }],
   });

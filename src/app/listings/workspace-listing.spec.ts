@@ -40,7 +40,7 @@ class Host {
   readonly listing = inject(WorkspaceListing);
 }
 
-describe('a listing', () => {
+describe('the list of workspaces', () => {
   const address = new BehaviorSubject<Params>({});
   const location = signal<SelectedLocation | null>(null);
   const navigate = vi.fn();
@@ -106,7 +106,7 @@ describe('a listing', () => {
     data: { workspaces: [workspaceRecord({ name })], paginationParam: { next: false }, locations },
   });
 
-  it('asks once for each choice and never shows the results of an older one', async () => {
+  it('cancels the running search when the filters change', async () => {
     const { asked, names, settle } = await show();
     address.next({ ...inPune, filters: '{"PREMIER":"PREMIER"}' });
     await settle();
@@ -128,7 +128,7 @@ describe('a listing', () => {
     expect(names()).toEqual(['Lamplight']);
   });
 
-  it('forgets the city and the day before when the new filters are late, also when they are applied meanwhile', async () => {
+  it('resets the booking date to its default when the city changes, without waiting for the server', async () => {
     const { settle, filters, answerFilters } = await show();
     const config = { platform: { mobile: { filterClass: 'PRIMARY' } } };
     const city = { id: 'CITY', type: 'SINGLE_SELECT', title: 'City', selected: 'pune', config };
@@ -140,7 +140,7 @@ describe('a listing', () => {
     expect(filters.selection()).toEqual({ CITY: 'delhi', BOOKING_DATE: friday });
   });
 
-  it('opens bookings for today, for the day that the server proposes when that is known, or for a later choice', async () => {
+  it('uses today as the booking date until the server or the member selects another date', async () => {
     const { asked, listing, settle, filters, answerFilters } = await show();
     asked().at(-1)?.flush(found('Lamplight'));
     const card = listing.results.items()[0]?.data;
@@ -152,7 +152,7 @@ describe('a listing', () => {
     expect([card?.selectedDate, card?.listedDate]).toEqual([saturday, friday]);
   });
 
-  it('makes the place that was found the selected one, and stays with it', async () => {
+  it('when a link opens the list for a place, this place becomes the selected place in the whole app, and the list does not load again', async () => {
     address.next({ citySlug: 'pune', regionSlug: 'baner' });
     const { asked, settle } = await show();
     asked().at(-1)?.flush(found('Lamplight', baner));
@@ -162,7 +162,7 @@ describe('a listing', () => {
     expect(asked()).toHaveLength(0);
   });
 
-  it('tells the server of a city once, and again when another was chosen elsewhere since', async () => {
+  it('sends the selected city to the server once, and not again until the member has selected another city', async () => {
     TestBed.inject(UserService).setIsAnonymous(false);
     const { asked, settle } = await show();
     const find = async (regionSlug: string) => {
@@ -181,7 +181,7 @@ describe('a listing', () => {
     expect(tellServer).toHaveBeenCalledTimes(2);
   });
 
-  it('finds out where the map of another city is, and asks for no list with that of its own', async () => {
+  it('when the member opens the map of a city, this city becomes the selected place in the whole app', async () => {
     address.next({ ...inPune, viewMode: 'MAP' });
     const { asked, settle } = await show();
     expect(asked()).toHaveLength(0);
@@ -193,7 +193,7 @@ describe('a listing', () => {
     expect([navigate.mock.calls, asked()]).toEqual([[], []]);
   });
 
-  it('keeps the place that was chosen while the reply was on its way', async () => {
+  it('does not replace a place that the member selects on another page while the list is loading', async () => {
     const { asked, settle, leave } = await show();
     leave();
     location.set(delhi);
@@ -202,10 +202,10 @@ describe('a listing', () => {
     expect(select).not.toHaveBeenCalled();
   });
 
-  it.each([
-    [{ filters: '{"PREMIER":"PREMIER"}' }, inPune],
-    [{ regionSlug: 'baner' }, { citySlug: 'pune', regionSlug: 'baner' }],
-  ])('stays in the selected city when a link names none: %o', async (link, queryParams) => {
+  it.each<[Params, Params, string]>([
+    [{ filters: '{"PREMIER":"PREMIER"}' }, inPune, 'filters'],
+    [{ regionSlug: 'baner' }, { citySlug: 'pune', regionSlug: 'baner' }, 'a locality'],
+  ])('adds the selected city to the URL if the URL contains only $2', async (link, queryParams) => {
     address.next(link);
     const { asked } = await show();
     expect(asked()).toHaveLength(0);
@@ -215,7 +215,7 @@ describe('a listing', () => {
     );
   });
 
-  it('stays in a city chosen among the filters when they are taken off again, and measures nothing from the phone there', async () => {
+  it("replaces the phone's position in the URL with the city that the member selects in the filters", async () => {
     const { query } = await show();
     query.setFilters({ CITY: 'delhi', PREMIER: 'PREMIER' });
     expect(navigate).toHaveBeenCalledExactlyOnceWith(
@@ -231,7 +231,7 @@ describe('a listing', () => {
     );
   });
 
-  it('tells the other pages of the place that was found only once it is shown', async () => {
+  it('if the list loads while the member is on another page, changes the selected place of the app only when the member returns', async () => {
     address.next({ ...inPune, filters: '{"CITY":"delhi"}' });
     const { asked, enter, leave, settle } = await show();
     leave();
@@ -244,7 +244,7 @@ describe('a listing', () => {
     expect([navigate.mock.calls, asked()]).toEqual([[], []]);
   });
 
-  it('looks for the new day when it was open over midnight', async () => {
+  it('loads again when the member returns to the app on the next day', async () => {
     const { asked, settle } = await show();
     asked();
     vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
@@ -254,7 +254,7 @@ describe('a listing', () => {
     expect(asked()).toHaveLength(1);
   });
 
-  it('begins anew in a city chosen elsewhere, once it is shown again', async () => {
+  it('changes to the new city after the member has selected it on another page and returned to the list', async () => {
     address.next({ ...inPune, filters: '{"PREMIER":"PREMIER"}' });
     const { asked, enter, leave, settle } = await show();
     leave();
@@ -271,7 +271,7 @@ describe('a listing', () => {
     expect(asked()).toHaveLength(1);
   });
 
-  it('does nothing while it is hidden, and reads once what another account may see', async () => {
+  it('loads again only once after a guest has signed in and switched to the team account on another page', async () => {
     const { asked, enter, leave, settle } = await show();
     asked();
     leave();
@@ -284,7 +284,7 @@ describe('a listing', () => {
     expect(asked()).toHaveLength(1);
   });
 
-  it('keeps the day that a guest has chosen and not looked for when they sign in, and drops it with any other reply', async () => {
+  it('does not lose a newly selected date when a guest signs in', async () => {
     const { answerFilters, filters, listing, settle } = await show();
     const users = TestBed.inject(UserService);
     const date = { id: 'BOOKING_DATE', type: 'SINGLE_SELECT', selected: friday };
@@ -302,7 +302,7 @@ describe('a listing', () => {
     expect(filters.selection()).toEqual({ BOOKING_DATE: friday, SORT_BY: 'PRICE' });
   });
 
-  it('says when it could not be read again, and keeps what it shows', async () => {
+  it('does not remove its workspaces when a refresh fails, and shows a message', async () => {
     const { asked, listing, names } = await show();
     asked().at(-1)?.flush(found('Lamplight'));
     listing.results.refresh();
@@ -311,7 +311,7 @@ describe('a listing', () => {
     expect(toast).toHaveBeenCalledOnce();
   });
 
-  it('asks again when a heart is set while it is read again', async () => {
+  it('if a workspace is removed from the shortlist during a refresh, cancels the refresh and starts a new one', async () => {
     const { asked, listing } = await show();
     asked().at(-1)?.flush(found('Lamplight'));
     const { hearts$ } = TestBed.inject(WorkspaceShortlistService);
@@ -322,7 +322,7 @@ describe('a listing', () => {
     expect(asked().map(({ cancelled }) => cancelled)).toEqual([true, false]);
   });
 
-  it('counts a day that has gone by as none, as in old links', async () => {
+  it('ignores past dates in the filters of a link', async () => {
     const gone = '2020-01-01T00:00:00.000Z';
     const DATE_DURATION_TIME = { BOOKING_DATE: gone, DURATION: 2 };
     const filters = JSON.stringify({ BOOKING_DATE: gone, DATE_DURATION_TIME });
@@ -333,15 +333,16 @@ describe('a listing', () => {
     });
   });
 
-  it.each(['{broken', '5', '["PREMIER"]'])(
-    'lists everything when a link carries the filters %s, and says so',
-    async (filters) => {
-      address.next({ ...inPune, filters });
-      const { asked } = await show();
-      expect(asked().at(-1)?.request.body).toMatchObject({
-        selectedFilters: { PRODUCT: 'INDIVIDUAL', CITY: 'pune', LOCALITIES: [] },
-      });
-      expect(toast).toHaveBeenCalledOnce();
-    },
-  );
+  it.each([
+    ['{broken', 'invalid JSON'],
+    ['5', 'a number instead of an object'],
+    ['["PREMIER"]', 'a list instead of an object'],
+  ])('shows a message and all workspaces when the filters in a link are $1', async (filters) => {
+    address.next({ ...inPune, filters });
+    const { asked } = await show();
+    expect(asked().at(-1)?.request.body).toMatchObject({
+      selectedFilters: { PRODUCT: 'INDIVIDUAL', CITY: 'pune', LOCALITIES: [] },
+    });
+    expect(toast).toHaveBeenCalledOnce();
+  });
 });

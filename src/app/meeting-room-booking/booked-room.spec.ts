@@ -53,25 +53,25 @@ async function open(reply: object, status = 200) {
 }
 
 it.each([
-  ['has failed', { reservation, pricing, error }, 'Sold Out!'],
-  ['was cancelled', { reservation: cancelled, pricing }, 'Booking Not Confirmed'],
-])('a room whose booking %s is not told as booked', async (_, data, toldInstead) => {
+  ['the room was sold out', { reservation, pricing, error }, 'Sold Out!'],
+  ['the booking was cancelled', { reservation: cancelled, pricing }, 'Booking Not Confirmed'],
+])('shows "$2" instead of "Booking Confirmed!" when %s', async (_, data, toldInstead) => {
   const { isConfirmed, setAndOpen } = await open({ success: true, data });
   expect(isConfirmed).toBe(false);
   expect(setAndOpen.mock.lastCall?.[0].config.heading).toBe(toldInstead);
 });
 
 it.each([
-  ['refuses without a word', 200, true],
-  ['is in trouble', 502, true],
-  ['does not know it', 404, false],
-])('a booked room stays booked unless the server does not know it: %s', async (_, status, is) => {
+  ['stays open when the server refuses to send the booking details and gives no reason', 200, true],
+  ['stays open when the server fails with the status 502', 502, true],
+  ['does not stay open when the server cannot find the booking', 404, false],
+])('the page "Booking Confirmed!" %s', async (_, status, is) => {
   const { isConfirmed, navigateForward } = await open({ success: false }, status);
   expect(isConfirmed).toBe(is);
   expect(navigateForward).toHaveBeenCalledTimes(is ? 0 : 1);
 });
 
-it('a booked room without pictures shows the filler', async () => {
+it('shows the filler image for a booked room without pictures', async () => {
   const { element, isConfirmed } = await open({ success: true, data: { reservation, pricing } });
   expect(isConfirmed).toBe(true);
   expect(element.querySelector('img')?.getAttribute('src')).toBe(FILLER_IMAGE);

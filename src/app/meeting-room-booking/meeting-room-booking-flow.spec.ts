@@ -9,7 +9,7 @@ import { MrReservationService } from '../reservations/meeting-rooms/mr-reservati
 import { MeetingRoomBookingFlow } from './meeting-room-booking-flow';
 import { MrReservationConfirmationService } from './mr-reservation-confirmation.service';
 
-it('lets the balance decide what the member does next, not the advice that comes with it', async () => {
+it('a member with enough credits can confirm a meeting room, even if the server sends the action LOW_CREDIT', async () => {
   const data: PaymentSummary = {
     paymentConfigs: [
       {

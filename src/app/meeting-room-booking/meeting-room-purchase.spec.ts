@@ -48,34 +48,79 @@ function roomWith(status: object | null, summary: object | null): MeetingRoomPur
 }
 
 it.each([
-  ['the room is had', true, good, null, 'SHOWN'],
-  ['the room has gone to somebody else', true, gone, null, 'REFUSED'],
-  ['the server refuses', true, { success: false }, null, 'REFUSED'],
-  ['the server refuses to say, and the room is not booked', true, expired, held, 'REFUSED'],
-  ['the server refuses to say, and the room cannot be read', true, expired, null, undefined],
-  ['the server refuses to say, but it is booked', true, expired, booked, 'SHOWN'],
-  ['no answer, but a booking', true, null, booked, 'SHOWN'],
-  ['no answer at all', true, null, null, undefined],
-  ['an unheard payment of a held room', false, good, held, undefined],
-  ['a refused payment of a room that was cancelled', false, null, cancelled, undefined],
-  ['an unheard payment that has booked all the same', false, good, booked, 'SHOWN'],
-])('after paying: %s', async (_, isConfirmed, status, summary, outcome) => {
+  ['the page "Booking Confirmed!" if the server confirms the booking', true, good, null, 'SHOWN'],
+  ['an error message if the room is no longer available', true, gone, null, 'REFUSED'],
+  ['an error message if the server refuses the booking', true, { success: false }, null, 'REFUSED'],
+  [
+    'an error message if the status call is refused and the room is not booked',
+    true,
+    expired,
+    held,
+    'REFUSED',
+  ],
+  [
+    'null (not known yet) if the status call is refused and the booking does not load',
+    true,
+    expired,
+    null,
+    undefined,
+  ],
+  [
+    'the page "Booking Confirmed!" if the room is booked but the status call is refused',
+    true,
+    expired,
+    booked,
+    'SHOWN',
+  ],
+  [
+    'the page "Booking Confirmed!" if the room is booked but the status call gets no answer',
+    true,
+    null,
+    booked,
+    'SHOWN',
+  ],
+  ['null (not known yet) if the server does not answer', true, null, null, undefined],
+  [
+    'null (not known yet) if the payment is not accepted yet and the room is only held',
+    false,
+    good,
+    held,
+    undefined,
+  ],
+  [
+    'null (not known yet) if the payment is not accepted yet, even if the booking is cancelled',
+    false,
+    null,
+    cancelled,
+    undefined,
+  ],
+  [
+    'the page "Booking Confirmed!" if the room is booked before the payment is accepted',
+    false,
+    good,
+    booked,
+    'SHOWN',
+  ],
+])('getOutcome returns %s', async (_, isConfirmed, status, summary, outcome) => {
   const found = await roomWith(status, summary).getOutcome(item, isConfirmed);
   expect(found?.type).toBe(outcome);
   expect(readBookingsAgain).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
-it.each([
-  ['Booking Not Confirmed', cancelled],
-  ['Booking status in progress', held],
-  ['Booking status in progress', expired],
-  ['Booking status in progress', { success: false }],
-])('after paying, when the status is refused, the member reads "%s"', async (heading, summary) => {
-  const outcome = await roomWith(expired, summary).getOutcome(item, true);
-  expect(outcome).toMatchObject({ message: { heading, instruction: REFUND_NOTE } });
-});
+it.each<[string, object, string]>([
+  ['Booking Not Confirmed', cancelled, 'the booking is cancelled'],
+  ['Booking status in progress', held, 'the room is only held'],
+  ['Booking status in progress', expired, 'the booking has expired'],
+  ['Booking status in progress', { success: false }, 'the server refuses to send the booking'],
+])(
+  'after payment, shows "%s" if the server refuses to send the status and $2',
+  async (heading, summary) => {
+    const outcome = await roomWith(expired, summary).getOutcome(item, true);
+    expect(outcome).toMatchObject({ message: { heading, instruction: REFUND_NOTE } });
+  },
+);
 
-it('a paid room is shown, also when its price was missing in an earlier reply', async () => {
+it('getOutcome returns the page "Booking Confirmed!" even if the server sent no price before the payment', async () => {
   const reservation = {
     _id: 'r1',
     reservationDate: '2027-03-05',
@@ -89,16 +134,16 @@ it('a paid room is shown, also when its price was missing in an earlier reply', 
 });
 
 it.each([
-  ['a held room', held, undefined],
-  ['one that is booked by now', booked, 'SHOWN'],
-  ['one that was cancelled', cancelled, 'REFUSED'],
-  ['one that is refused without a word', { success: false }, 'REFUSED'],
-  ['no answer', null, undefined],
-])('before paying: %s', async (_, summary, obstacle) => {
+  ['null if the room is held for the member', held, undefined],
+  ['the page "Booking Confirmed!" if the room is already booked', booked, 'SHOWN'],
+  ['an error message if the booking is cancelled', cancelled, 'REFUSED'],
+  ['an error message if the server refuses to send the booking', { success: false }, 'REFUSED'],
+  ['null if the server does not answer', null, undefined],
+])('getObstacle returns %s', async (_, summary, obstacle) => {
   expect((await roomWith(null, summary).getObstacle(item))?.type).toBe(obstacle);
 });
 
-it('tells why nothing is to be paid, also when the refusal is a failed call', async () => {
+it("getObstacle returns the server's reason if the booking has expired", async () => {
   const obstacle = await roomWith(null, expired).getObstacle(item);
   expect(obstacle).toMatchObject({ message: { description: 'It has expired' } });
 });

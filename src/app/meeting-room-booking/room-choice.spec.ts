@@ -33,7 +33,7 @@ function rooms(
   };
 }
 
-it('asks the price of the chosen room, and lets go of it once somebody else has the time', () => {
+it('clears the selected time of a room when the member changes the day, or when the room is no longer free at this time', () => {
   const choice = new RoomChoice();
   const now = new Date('2027-03-01T00:00+05:30');
   choice.show(rooms(), MONDAY, now);

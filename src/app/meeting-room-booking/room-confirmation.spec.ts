@@ -63,9 +63,9 @@ function openPage(summary: object, coupons?: object[]) {
 }
 
 it.each([
-  ['with an offer that the member can have', [coupon(true), coupon(false)], '1 offer available'],
-  ['without a list of offers', undefined, 'Workspace Offers'],
-])('the price of a held room, %s', async (_, coupons, text) => {
+  ['the member can use one of two offers', [coupon(true), coupon(false)], '1 offer available'],
+  ['the server sends no list of offers', undefined, 'Workspace Offers'],
+])('the price page shows "$2" and "Proceed" when %s', async (_, coupons, text) => {
   const { page } = openPage(summary, coupons);
   await page.whenStable();
   const { textContent } = page.nativeElement as HTMLElement;
@@ -73,7 +73,7 @@ it.each([
   expect(textContent).toContain('Proceed');
 });
 
-it('leads to the booking instead of a price once the room is paid for', async () => {
+it('the price page opens "Booking Confirmed!" when the room is already booked', async () => {
   const reservation = { ...summary.reservation, bookingStatus: 'BOOKED' };
   const { page, pages } = openPage({ ...summary, reservation });
   await page.whenStable();

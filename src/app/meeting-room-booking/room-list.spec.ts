@@ -41,41 +41,64 @@ function reply(
 }
 
 it.each([
-  ['one room left', MONDAY, [soldOut, room()], 'AVAILABLE', 2],
-  ['all sold out', MONDAY, [soldOut, soldOut], 'SOLD_OUT', 2],
-  ['no rooms on an open day', MONDAY, [], 'SOLD_OUT', 0],
-  ['a closed weekday', SUNDAY, [room()], 'UNAVAILABLE', 0],
-  ['a holiday', MONDAY, [closed], 'UNAVAILABLE', 0],
-  ['half an hour left between meetings', MONDAY, [busy, soldOut], 'UNAVAILABLE', 2],
-])('%s', (_, day, rooms, status, count) => {
+  ['one of two rooms is free', MONDAY, [soldOut, room()], 'AVAILABLE', 2],
+  ['all rooms are sold out', MONDAY, [soldOut, soldOut], 'SOLD_OUT', 2],
+  ['the workspace is open but has no rooms', MONDAY, [], 'SOLD_OUT', 0],
+  ['the workspace is closed on this weekday', SUNDAY, [room()], 'UNAVAILABLE', 0],
+  ['all rooms are closed on the selected day', MONDAY, [closed], 'UNAVAILABLE', 0],
+  [
+    'only half an hour is free, less than the shortest booking',
+    MONDAY,
+    [busy, soldOut],
+    'UNAVAILABLE',
+    2,
+  ],
+])('the list of rooms has the status $3 when %s', (_, day, rooms, status, count) => {
   const list = roomListOf(reply(rooms), day, EVENING_BEFORE);
   expect([list.notBookableReason, list.status, list.rooms.length]).toEqual(['', status, count]);
 });
 
-it('says in the evening that the day is over', () => {
+it('the list of rooms has the status UNAVAILABLE after the workspace has closed for the day', () => {
   const statusAt = (hour: number) =>
     roomListOf(reply([room()]), MONDAY, new Date(2027, 2, 8, hour)).status;
   expect([17, 18].map(statusAt)).toEqual(['AVAILABLE', 'UNAVAILABLE']);
 });
 
 it.each([
-  ['a closed workspace, whatever its rooms', reply([down], {}, true), /temporarily closed/],
-  ['rooms out of order', reply([down, down]), /available for you soon/],
-  ['one room out of order', reply([down, room()]), /^$/],
   [
-    'a barred member',
+    'the workspace is temporarily closed',
+    reply([down], {}, true),
+    /temporarily closed/,
+    'contains "temporarily closed"',
+  ],
+  [
+    'all rooms are out of order',
+    reply([down, down]),
+    /available for you soon/,
+    'contains "available for you soon"',
+  ],
+  ['only one of two rooms is out of order', reply([down, room()]), /^$/, 'is empty'],
+  [
+    'the member is blocked',
     reply([room()], {
       bookable: false,
       error: { type: 'INDIVIDUAL_ACCOUNT', subType: 'BLACKLISTED' },
     }),
     /not allowed to book this workspace/,
+    'contains "not allowed to book"',
   ],
   [
-    'a team that may not',
+    "the member's team does not allow bookings",
     reply([], { bookable: false, error: { type: 'TEAM_POLICY' } }),
     /team policy/,
+    'contains "team policy"',
   ],
-  ['no reason at all', reply([], { bookable: false }), /Something went wrong/],
-])('says why there is nothing to book: %s', (_, data, reason) => {
+  [
+    'the server forbids the booking and gives no reason',
+    reply([], { bookable: false }),
+    /Something went wrong/,
+    'contains "Something went wrong"',
+  ],
+])('notBookableReason $3 when %s', (_, data, reason) => {
   expect(roomListOf(data, MONDAY, EVENING_BEFORE).notBookableReason).toMatch(reason);
 });

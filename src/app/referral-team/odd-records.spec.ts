@@ -45,6 +45,7 @@ interface Screen {
   record: object;
   inputs?: (record: object) => object;
   answerWith?: (record: object) => void;
+  label: string;
 }
 
 const ask =
@@ -62,12 +63,14 @@ it.each<Screen>([
     says: 'Rohan',
     record: invitation,
     inputs: (one) => ({ invitation: one }),
+    label: 'the card of an invited friend',
   },
   {
     screen: ReferralProgramDetailComponent,
     says: '5000',
     record: program,
     inputs: (one) => ({ program: one }),
+    label: 'the referral program',
   },
   {
     screen: ReferralInvitesListDetailComponent,
@@ -79,18 +82,21 @@ it.each<Screen>([
       referralCode: 'ASHA250',
     },
     answerWith: ask(ReferralService, 'getReferralsMetaDetail', 'getReferralInvitationsList'),
+    label: 'the list of invited friends',
   },
   {
     screen: ReferralFaqsPageComponent,
     says: 'Invite',
     record: { content: TEMPLATES['referral_steps'] },
     answerWith: ask(CommonService, 'getStructuredContent'),
+    label: 'the steps of a referral',
   },
   {
     screen: ReferralFaqsPageComponent,
     says: 'When do I get',
     record: { content: TEMPLATES['referral_faqs'] },
     answerWith: ask(CommonService, 'getStructuredContent'),
+    label: 'the referral FAQs',
   },
   {
     screen: TeamTavloLeaderboardComponent,
@@ -101,6 +107,7 @@ it.each<Screen>([
       timeDuration: 30,
     },
     answerWith: ask(TeamTavloService, 'fetchTeamTavloLeaderBoard'),
+    label: 'the leaderboard of a team',
   },
   {
     screen: CorporateWalletComponent,
@@ -123,9 +130,10 @@ it.each<Screen>([
       'getTeamTavloSubscriptionFeatures',
       'getTeamTavloSubscriptionFAQs',
     ),
+    label: 'a team plan',
   },
 ])(
-  '$screen.name shows all but what a record lacks',
+  "a missing field in the server's data causes no error in $label",
   ({ screen, says, record, inputs, answerWith }) => {
     TestBed.configureTestingModule({
       providers: [

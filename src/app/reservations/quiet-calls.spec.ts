@@ -12,22 +12,22 @@ import { ReservationService } from './reservation.service';
 
 it.each<[string, (options?: QuietOption) => Observable<unknown>]>([
   [
-    'a booked desk',
+    'a desk booking',
     (options) => TestBed.inject(ReservationService).getReservationById('x', options),
   ],
   [
-    'a desk that is being booked',
+    'an unconfirmed desk booking',
     (options) => TestBed.inject(TavloReservationService).getDeskPrebookingSummary('x', options),
   ],
   [
-    'a booked room',
+    'a room booking',
     (options) => TestBed.inject(MrReservationService).getMeetingRoomReservationDetail('x', options),
   ],
   [
-    'a room that is being booked',
+    'an unconfirmed room booking',
     (options) => TestBed.inject(MrReservationService).getMRBookingSummary('x', options),
   ],
-])('%s: a failed call shows a message, a quiet one leaves it to its caller', (_, getBooking) => {
+])('if %s does not load, an error message appears, unless isQuiet is true', (_, getBooking) => {
   const presentToast = vi.fn();
   TestBed.configureTestingModule({
     providers: [

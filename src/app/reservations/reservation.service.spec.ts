@@ -32,7 +32,7 @@ describe('ReservationService', () => {
     server = TestBed.inject(HttpTestingController);
   });
 
-  it('sends the id of a link as one part of the address', () => {
+  it('encodes special characters of an id in the address of a call', () => {
     service.getBookingSuccessShareContent(ProductType.MEETING_ROOM, 'a/b').subscribe();
     service.fetchPostBookingActions('', 'x&y').subscribe();
     const urls = server.match(() => true).map(({ request }) => request.urlWithParams);
@@ -42,7 +42,7 @@ describe('ReservationService', () => {
     ]);
   });
 
-  it('has the bookings read once for each that is still to be confirmed, however often it is asked for', () => {
+  it('reloadBookingsOnce() reloads the list only once for each booking', () => {
     const read = vi.fn();
     service.getBookingListUpdate().subscribe(read);
     for (const id of ['desk', 'room', 'desk', 'room']) service.reloadBookingsOnce(id);
@@ -60,12 +60,20 @@ describe('ReservationService', () => {
     server.verify();
   });
 
-  it.each([
-    [{ success: true, data: { isEligibleForEventTracking: true } }, 1],
-    [{ success: true, data: { isEligibleForEventTracking: false } }, 0],
-    [{ success: false }, 0],
-    [null, 0],
-  ])('reports a booking only when the server wants it: %o', (body, reports) => {
+  it.each<[object | null, number, string]>([
+    [
+      { success: true, data: { isEligibleForEventTracking: true } },
+      1,
+      'an event if the server asks for it',
+    ],
+    [
+      { success: true, data: { isEligibleForEventTracking: false } },
+      0,
+      'no event if the server asks for none',
+    ],
+    [{ success: false }, 0, 'no event if the server refuses the call'],
+    [null, 0, 'no event if the server has an error'],
+  ])('postReservationConfirmation() tracks $2', (body, reports) => {
     service.postReservationConfirmation({});
     server
       .expectOne((request) => request.url.endsWith('/reservations/app/v2/events'))
@@ -74,7 +82,7 @@ describe('ReservationService', () => {
     expect(errors.handleError).not.toHaveBeenCalled();
   });
 
-  it('counts guests of both kinds and colleagues of a cancelled booking', () => {
+  it('reports a cancelled booking to analytics with the number of guests and colleagues', () => {
     service.postReservationCancellation({
       bookingId: ['r1'],
       isFreeTrial: true,

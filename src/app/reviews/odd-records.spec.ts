@@ -58,7 +58,7 @@ function form({
   });
 }
 
-it('a past visit is asked about, whatever its record lacks', () => {
+it('the card and the form for a review show no "undefined" if a field is missing in the server\'s data', () => {
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: {} }] });
   TestBed.overrideComponent(WorkspaceReservationReviewFormModalComponent, {
     remove: { imports: [SheetComponent] },

@@ -23,7 +23,7 @@ const thanks: ReviewSuccess = {
   action: 'BOOK_AGAIN',
 };
 
-describe('a review that is sent', () => {
+describe('submitWorkspaceBookingReview()', () => {
   const navigateForward = vi.fn();
   const location = signal<SelectedLocation | null>(null);
   const happened: string[] = [];
@@ -62,26 +62,34 @@ describe('a review that is sent', () => {
     return modal;
   }
 
-  it('is announced first, then the member is thanked, then the form hears of it', () => {
+  it('emits reviewSubmittedAction$, then thanks the member, then returns the reply', () => {
     send({ success: true, data: { reviewSuccess: thanks } });
     expect(happened).toEqual(['announced r1', 'thanked', 'answered']);
   });
 
-  it('thanks for nothing that was refused', () => {
+  it('does not thank the member if the server refuses the review', () => {
     send({ success: false, reason: 'Already reviewed' });
     expect(happened).toEqual(['answered']);
   });
 
-  it.each([
-    ['BOOK_AGAIN', null, [['/tavlo/book', 'w1']]],
+  it.each<[string | undefined, SelectedLocation | null, unknown[] | undefined, string, string]>([
+    ['BOOK_AGAIN', null, [['/tavlo/book', 'w1']], 'the booking page', 'a tap on "Book Again"'],
     [
       'EXPLORE_MORE_WORKSPACES',
       baner,
       ['/tabs/tavlo', { queryParams: { citySlug: 'pune', regionSlug: 'baner' } }],
+      'the workspaces of the selected place',
+      'a tap on "Explore more workspaces"',
     ],
-    ['EXPLORE_MORE_WORKSPACES', null, undefined],
-    [undefined, baner, undefined],
-  ])('after "%s" in %o it opens %o', (id, place, page) => {
+    [
+      'EXPLORE_MORE_WORKSPACES',
+      null,
+      undefined,
+      'no page if no place is selected',
+      'a tap on "Explore more workspaces"',
+    ],
+    [undefined, baner, undefined, 'no page', 'a tap outside the thank-you message'],
+  ])('after $4, opens $3', (id, place, page) => {
     location.set(place);
     const modal = send({ success: true, data: { reviewSuccess: thanks } });
     modal.didDismiss$.next(id ? { clickedButtonConfig: { id } } : {});
@@ -89,12 +97,12 @@ describe('a review that is sent', () => {
   });
 });
 
-it.each([
-  [0, 'Click the stars to rate the workspace'],
-  [2, 'Poor'],
-  [3, undefined],
-  [5, 'Great'],
-])('%i stars read "%s"', (rating, text) => {
+it.each<[number, string | undefined, string]>([
+  [0, 'Click the stars to rate the workspace', '"Click the stars to rate the workspace"'],
+  [2, 'Poor', '"Poor"'],
+  [3, undefined, 'undefined if the server sends no text'],
+  [5, 'Great', '"Great"'],
+])('the text for %i stars is $2', (rating, text) => {
   const band = { feedbackPrompt: '', commentPlaceholder: '' };
   const bands: RatingConfigurationItem[] = [
     { ...band, minRatingValue: 1, maxRatingValue: 2, description: 'Poor' },

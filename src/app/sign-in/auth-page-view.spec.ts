@@ -7,6 +7,9 @@ it.each([
   ['null', null],
   ['{', null],
   [null, null],
-])('a link with %s opens the later steps only with a number', (text, expected) => {
-  expect(readAuthData(text)).toEqual(expected);
-});
+])(
+  'readAuthData() returns null unless the JSON text contains the phone number as a string: %o gives %o',
+  (text, expected) => {
+    expect(readAuthData(text)).toEqual(expected);
+  },
+);

@@ -38,15 +38,15 @@ describe('the choice of a city', () => {
   }
 
   it.each([
-    ['from the list', { ...pune, location: centre }],
-    ['that was selected before', { ...pune, coordinates: centre }],
-  ])('takes a guest’s city %s with its position, without telling the server', (_which, city) => {
+    ['chooses a city from the list', { ...pune, location: centre }],
+    ['confirms the city that was selected before', { ...pune, coordinates: centre }],
+  ])('needs no server call when a guest %s', (_which, city) => {
     const { applied, server } = choose(city, true);
     expect(applied).toEqual([{ ...city, coordinates: centre }]);
     server.verify();
   });
 
-  it('takes for a member what the server answers, once', () => {
+  it("saves a member's city only once after a double tap", () => {
     const { applied, choice, confirm, server } = choose(pune, false);
     confirm();
     expect(choice.isLoading()).toBe(true);
@@ -57,14 +57,14 @@ describe('the choice of a city', () => {
     expect(choice.isLoading()).toBe(false);
   });
 
-  it('says nothing when the session has ended', () => {
+  it('shows no error message when the session has ended', () => {
     const { choice, server } = choose(pune, false);
     server.expectOne(() => true).flush({ status: 401 });
     expect(presentToast).not.toHaveBeenCalled();
     expect(choice.isLoading()).toBe(false);
   });
 
-  it('stays open when the server refuses, and when nothing is chosen', () => {
+  it('shows a message when the server refuses the chosen city', () => {
     const { applied, choice, server } = choose(pune, false);
     server.expectOne(() => true).flush({ success: false });
     expect(applied).toEqual([]);
@@ -81,7 +81,7 @@ describe('the choice of a city', () => {
     expect(nothing.choice.isLoading()).toBe(false);
   });
 
-  it('names the city of a detected locality to the statistics, not the one chosen before', async () => {
+  it('sends the detected city to analytics, even if another city was selected before', async () => {
     const { choice, server } = choose(undefined, true);
     choice.city.set({ _id: 'd', slug: 'delhi', name: 'Delhi' });
     const baner = { _id: 'b', slug: 'baner', name: 'Baner', city: pune, coordinates: centre };

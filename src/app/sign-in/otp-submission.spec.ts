@@ -9,7 +9,7 @@ import { AuthService } from '../core/session/auth.service';
 import { OtpFormFactory } from './otp-form-factory';
 import { OtpSubmission } from './otp-submission';
 
-describe('checking a one-time password', () => {
+describe('the check of a one-time password', () => {
   const track = vi.fn();
   const presentToast = vi.fn();
   const onNewMember = vi.fn(() => Promise.resolve());
@@ -46,7 +46,7 @@ describe('checking a one-time password', () => {
       url.endsWith('/signup/otp/verify'),
     );
 
-  it('sends only a whole code, and once', () => {
+  it('sends a complete code exactly once, and an incomplete code never', () => {
     submit('042');
     submit('04x7');
     TestBed.inject(HttpTestingController).verify();
@@ -55,11 +55,15 @@ describe('checking a one-time password', () => {
   });
 
   it.each([
-    ['signs a member in', { data: { user: { _id: 'u' } } }, 1],
-    ['sends a new number on to sign up', { data: { isNew: true } }, 0],
-    ['lets the member try again after a wrong code', { success: false, reason: 'Wrong' }, 0],
-    ['stops at a reply that says nothing', { data: {} }, 0],
-  ])('%s', async (_what, reply, signIns) => {
+    ['signs the member in if the server sends their account', { data: { user: { _id: 'u' } } }, 1],
+    ['starts the sign-up if the member is new', { data: { isNew: true } }, 0],
+    [
+      'shows an error message if the server refuses the code',
+      { success: false, reason: 'Wrong' },
+      0,
+    ],
+    ['does not sign the member in if the server sends no account', { data: {} }, 0],
+  ])('after sending the code, %s', async (_what, reply, signIns) => {
     const { submission, done } = submit('0427');
     expect(submission.isRunning()).toBe(true);
     call().flush({ success: true, ...reply });
@@ -70,7 +74,7 @@ describe('checking a one-time password', () => {
     expect(presentToast.mock.calls).toEqual('reason' in reply ? [['Wrong', true]] : []);
   });
 
-  it('lets the member try again after a failure', async () => {
+  it('can send the same code again after the call has failed', async () => {
     vi.spyOn(TestBed.inject(ErrorService), 'handleError').mockImplementation(() => {
       throw new Error('told');
     });

@@ -21,10 +21,10 @@ const findNothing = (call: TestRequest) => {
 };
 
 it.each<[string, SupportAttachmentRef, (call: TestRequest) => void]>([
-  ['booking that cannot be read', desk, fail],
-  ['booking that is gone', desk, findNothing],
-  ['payment that cannot be read', payment, fail],
-])('a question about a %s is asked without its card', async (_, about, answer) => {
+  ['booking that cannot be loaded', desk, fail],
+  ['booking that no longer exists', desk, findNothing],
+  ['payment that cannot be loaded', payment, fail],
+])('getAttachment() returns null for a %s', async (_, about, answer) => {
   const errors = { handleError: () => throwError(() => 'told') };
   TestBed.configureTestingModule({
     providers: [

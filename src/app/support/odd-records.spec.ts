@@ -61,50 +61,55 @@ const pages = { paginationParam: { next: true, count: 9 } };
 
 it.each<[string, Type<unknown>, params: object, answers: Record<string, unknown>]>([
   [
-    'the start',
+    'the help page',
     HelpSupportPageComponent,
     {},
     { categories: { categories: [titled] }, bookings: { bookings: [desk], ...pages } },
   ],
   [
-    'kinds',
+    'the list of subcategories',
     IssueSubcategoriesPageComponent,
     { categoryId: 'BOOKING' },
     { subcategories: { subcategories: [titled] } },
   ],
   [
-    'desks',
+    'the list of desk bookings',
     SubjectSelectionPageComponent,
     { categoryId: 'BOOKING', subcategoryId: 'PAST' },
     { bookings: { bookings: [desk], ...pages } },
   ],
   [
-    'rooms',
+    'the list of meeting room bookings',
     SubjectSelectionPageComponent,
     { categoryId: 'BOOKING', subcategoryId: 'PAST' },
     { bookings: { bookings: [room], ...pages } },
   ],
   [
-    'payments',
+    'the list of payments',
     SubjectSelectionPageComponent,
     { categoryId: 'PAYMENT', subcategoryId: 'PAST' },
     { payments: { payments: [payment], ...pages } },
   ],
   [
-    'issues',
+    'the list of issues',
     IssueSelectionPageComponent,
     { categoryId: 'OTHER', subcategoryId: 'NONE' },
     { issues: { issues: [issue] } },
   ],
   [
-    'an answer',
+    'the answer to an issue',
     QueryAnswerPageComponent,
     { issueId: 'i' },
     { qna: { content: [{ type: 'TEXT', data: { text: 'Push' } }] }, issues: issue },
   ],
-  ['tickets', TicketsListPageComponent, {}, { tickets: { tickets: [ticket], ...pages } }],
   [
-    'a ticket about a desk',
+    'the list of tickets',
+    TicketsListPageComponent,
+    {},
+    { tickets: { tickets: [ticket], ...pages } },
+  ],
+  [
+    'a ticket about a desk booking',
     TicketDetailsPageComponent,
     { ticketId: 't' },
     { tickets: { ...ticket, attachment: { entity: 'BOOKING', data: desk } } },
@@ -115,20 +120,20 @@ it.each<[string, Type<unknown>, params: object, answers: Record<string, unknown>
     { ticketId: 't' },
     { tickets: { ...ticket, attachment: { entity: 'PAYMENT', data: payment } } },
   ],
-  ['FAQs', FaqsListPageComponent, {}, { faqcategories: { desks: titled } }],
+  ['the list of FAQ topics', FaqsListPageComponent, {}, { faqcategories: { desks: titled } }],
   [
-    'questions',
+    'the questions of an FAQ topic',
     FaqDetailsPageComponent,
     { id: 'desks' },
     { faqdetails: [{ question: 'When?', answer: [{ title: 'Soon', content: 'At nine' }] }] },
   ],
   [
-    'office solutions',
+    'the form for office solutions',
     OfficeSolutionsLeadComponent,
     {},
     { lead: { items: [{ productKey: 'DESK', title: 'Desk', description: 'Fixed' }] } },
   ],
-])('%s: what a record lacks costs nothing else', (_, page, params, record) => {
+])("a missing field in the server's data causes no error in %s", (_, page, params, record) => {
   let answers: Partial<typeof record> = record;
   const answer = (url: string) => {
     const [key, data] = Object.entries(answers).find(([name]) => url.includes(`/${name}`)) ?? [];

@@ -15,7 +15,7 @@ const desk = {
   members: [{}, {}, {}],
 } as unknown as SupportBooking;
 
-it('names the people and the number of a booking only where they are asked for', () => {
+it('bookingSubject() returns the ID and the number of members of a desk booking only on request', () => {
   expect(bookingSubject(desk)).toMatchObject({
     product: 'Desk',
     headings: ['Green Ink - Tower'],
@@ -29,17 +29,22 @@ it('names the people and the number of a booking only where they are asked for',
   expect(room.lines).toEqual(['Hebbal, Bengaluru', '05 Mar 2026']);
 });
 
-it('shows a booking at a workspace that is gone', () => {
+it('shows the date of a booking even if its workspace no longer exists', () => {
   expect(bookingSubject({ ...desk, workspace: null }).lines).toEqual(['05 Mar 2026']);
 });
 
-it.each<[Partial<SupportPayment>, string[]]>([
+it.each<[Partial<SupportPayment>, string[], string]>([
   [
     { type: 'CREDIT_RECHARGE', credits: 500 },
     ['Credits Recharge', 'Credits: 500', 'Amount: ₹1,500'],
+    'the credits and the amount of a recharge',
   ],
-  [{ type: 'NEW_KIND', plan: 'Gold' }, ['Payment', 'Gold Plan', 'Amount: ₹1,500']],
-])('a payment %o reads %s', (payment, texts) => {
+  [
+    { type: 'NEW_KIND', plan: 'Gold' },
+    ['Payment', 'Gold Plan', 'Amount: ₹1,500'],
+    'an unknown type of payment as "Payment"',
+  ],
+])('shows $2', (payment, texts) => {
   const subject = paymentSubject({
     _id: 'p',
     amount: 1499.6,
@@ -50,7 +55,7 @@ it.each<[Partial<SupportPayment>, string[]]>([
   expect([...subject.headings, ...subject.lines]).toEqual([...texts, '05 Mar 2026']);
 });
 
-it('shows nothing for an attachment that it does not know', () => {
+it('ticketSubject() returns null for a ticket without a known booking or payment', () => {
   const ticket = { externalTicketId: '1', ticketNumber: 1, status: 'Open', raisedOn: '' };
   expect(ticketSubject(ticket)).toBeNull();
   expect(ticketSubject({ ...ticket, attachment: { entity: 'OTHER', data: desk } })).toBeNull();

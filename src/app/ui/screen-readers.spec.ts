@@ -1,6 +1,6 @@
 import { supportScreenReaders } from './screen-readers';
 
-describe('for those who hear the screen', () => {
+describe('screen reader support', () => {
   beforeAll(() => {
     supportScreenReaders(document);
   });
@@ -31,9 +31,9 @@ describe('for those who hear the screen', () => {
   };
 
   it.each([
-    ['its heading', '', 'Working hours'],
-    ['the name that it was given late', 'Hours', 'Hours'],
-  ])('a dialog is called by %s', (_, given, name) => {
+    ['the heading', '', 'Working hours'],
+    ['the `aria-label` instead of the heading', 'Hours', 'Hours'],
+  ])('uses %s as the name of a dialog', (_, given, name) => {
     const modal = place('<h2> Working hours </h2>');
     modal.attachShadow({ mode: 'open' }).innerHTML = '<div role="dialog"></div>';
     if (given) {
@@ -43,7 +43,7 @@ describe('for those who hear the screen', () => {
     expect(modal.shadowRoot?.querySelector('div')?.ariaLabel).toBe(name);
   });
 
-  it('a page that opens begins with its heading, and one that shows again where it was left', () => {
+  it('focuses the last used button again after Back', () => {
     const [list, details] = [
       place('<h1>Home</h1><button>Book</button>'),
       place('<h1>Lamplight</h1>'),
@@ -65,16 +65,16 @@ describe('for those who hear the screen', () => {
   });
 
   it.each([
-    ['also on an iPhone, which gives it to fields only', '<i>Book</i>', 'BUTTON'],
-    ['but for a field with its keyboard', '<input />', 'INPUT'],
-  ])('what is tapped takes the focus, %s', (_, before, focused) => {
+    ['focuses the button', '<i>Book</i>', 'BUTTON'],
+    ['leaves the focus in a text field, so that the keyboard stays open', '<input />', 'INPUT'],
+  ])('after a tap on a button, %s', (_, before, focused) => {
     const page = place(`${before}<button><b>Book</b></button>`);
     page.querySelector('input')?.focus();
     page.querySelector('b')!.click();
     expect(document.activeElement?.tagName).toBe(focused);
   });
 
-  it('the way back leads into no field, which would open the keyboard over the page', () => {
+  it('after Back, focuses the heading instead of the last used text field, so that the keyboard stays closed', () => {
     const [search, details] = [place('<h1>Search</h1><input />'), place('<h1>Lamplight</h1>')];
     search.querySelector('input')!.focus();
     report(search, 'ionViewWillLeave');
@@ -84,7 +84,7 @@ describe('for those who hear the screen', () => {
     expect(document.activeElement?.textContent).toBe('Search');
   });
 
-  it('a heading that comes late takes the focus, unless the member has gone on', async () => {
+  it('focuses a heading that appears late, unless the member has already focused a button', async () => {
     const page = place('<ion-content></ion-content><button>Back</button>');
     report(page, 'ionViewDidEnter');
     expect(document.activeElement?.localName).toBe('ion-content');
@@ -100,7 +100,7 @@ describe('for those who hear the screen', () => {
     expect(document.activeElement?.textContent).toBe('Back');
   });
 
-  it('the focus stays near what goes', () => {
+  it('when the focused button and the heading above it are removed, focuses the next heading above them', () => {
     const page = place(
       '<h1>Lamplight</h1><h2>About</h2><h3>More</h3><button>More</button><h2>Reviews</h2>',
     );
@@ -116,21 +116,21 @@ describe('for those who hear the screen', () => {
 
   it.each([
     [
-      'goes',
+      'is removed, focuses the heading above it',
       (button: HTMLButtonElement) => {
         button.remove();
       },
       'H1',
     ],
     [
-      'is disabled',
+      'is disabled, focuses the heading above it',
       (button: HTMLButtonElement) => {
         button.disabled = true;
       },
       'H1',
     ],
-    ['is left by the member', () => undefined, 'BODY'],
-  ])('when what has the focus %s', (_, lose, next) => {
+    ['loses the focus but stays on the page, focuses no other element', () => undefined, 'BODY'],
+  ])('when the focused button %s', (_, lose, next) => {
     const page = place('<h1>Tickets</h1><button>Retry</button>');
     report(page, 'ionViewDidEnter');
     const button = page.querySelector('button')!;
@@ -141,7 +141,7 @@ describe('for those who hear the screen', () => {
     expect(document.activeElement?.tagName).toBe(next);
   });
 
-  it('a question whose button has gone meanwhile gives the focus to what stood above it', () => {
+  it('when an alert closes and the button that opened it is gone, focuses the heading above that button', () => {
     const page = place('<h1>Guests</h1><h2>Asha</h2><button>Delete</button><h2>Dev</h2>');
     report(page, 'ionViewDidEnter');
     const button = page.querySelector('button')!;

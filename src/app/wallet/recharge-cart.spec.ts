@@ -9,7 +9,7 @@ import { RechargeCart } from './recharge-cart';
 
 const LIST = { _id: 'plans', entityType: 'TAVLO_RECHARGE_PRICEPLAN' } as PricePlanList;
 
-describe('The cart of a recharge', () => {
+describe('the cart for new credits', () => {
   let sent: { what: string; reply: Subject<unknown> }[];
   let cart: RechargeCart;
   const presentToast = vi.fn();
@@ -64,7 +64,7 @@ describe('The cart of a recharge', () => {
   });
   const calls = () => sent.map(({ what }) => what);
 
-  it('pays for the amount marked last, however quick the taps', async () => {
+  it('contains the last chosen amount when the member taps several amounts quickly', async () => {
     cart.choose(500);
     cart.choose(1000);
     cart.choose(2000);
@@ -78,7 +78,7 @@ describe('The cart of a recharge', () => {
     expect(cart.cart()).toMatchObject({ credits: 2000, grossAmount: 2000, netAmount: 1700 });
   });
 
-  it('drops the price of an amount that was left meanwhile', async () => {
+  it('ignores the price of the old amount if the member has already chosen a new amount', async () => {
     cart.choose(500);
     await answer(priced(500));
     cart.choose(1000);
@@ -87,7 +87,7 @@ describe('The cart of a recharge', () => {
     expect(calls().at(-1)).toBe('c1 500 to 1000');
   });
 
-  it('takes a refused choice back with what waited behind it, and keeps the cart', async () => {
+  it('accepts a new amount after the server has refused an amount', async () => {
     cart.choose(500);
     await answer(priced(500));
     await answer({ success: false });
@@ -99,7 +99,7 @@ describe('The cart of a recharge', () => {
     expect(calls().at(-1)).toBe('c1 0 to 500');
   });
 
-  it('puts the same choice into a new cart when the old one has expired', async () => {
+  it('is created again with the newly chosen amount when the old cart has expired', async () => {
     cart.choose(500);
     await answer(priced(500));
     await answer({ success: false });
@@ -112,27 +112,24 @@ describe('The cart of a recharge', () => {
     expect(presentToast).not.toHaveBeenCalled();
   });
 
-  it.each([
-    ['CART_NOT_FOUND', 'create 500', undefined],
-    [undefined, 'read c1', 500],
-  ])(
-    'back from an order that answers %s, the last call is "%s"',
-    async (code, lastCall, priceOf) => {
-      cart.choose(500);
-      await answer(priced(500));
-      await answer({ success: false });
-      void cart.replaceIfGone();
-      await fail(code);
-      expect([calls().at(-1), cart.cart()?.credits]).toEqual([lastCall, priceOf]);
-      expect(cart.addedCredits()).toBe(500);
-    },
-  );
+  it.each<[string | undefined, string, number | undefined, string]>([
+    ['CART_NOT_FOUND', 'create 500', undefined, 'replaces a cart that no longer exists'],
+    [undefined, 'read c1', 500, 'changes nothing without a connection'],
+  ])('replaceIfGone() $3', async (code, lastCall, priceOf) => {
+    cart.choose(500);
+    await answer(priced(500));
+    await answer({ success: false });
+    void cart.replaceIfGone();
+    await fail(code);
+    expect([calls().at(-1), cart.cart()?.credits]).toEqual([lastCall, priceOf]);
+    expect(cart.addedCredits()).toBe(500);
+  });
 
   it.each([
-    [true, 2000, 'create 2000'],
-    [false, 0, 'create 500'],
+    [true, 2000, 'create 2000', 'during a booking', 'sends the second amount'],
+    [false, 0, 'create 500', 'on the wallet page', 'forgets both amounts'],
   ])(
-    'after a cart that could not be created, while a booking waits: %s, %i credits are marked',
+    'if the member chooses two amounts $3 and the call for the first fails, $4',
     async (forBooking, marked, lastCall) => {
       cart.setPricePlans(LIST, { forBooking });
       cart.choose(500);

@@ -12,14 +12,25 @@ const entry = (record: Partial<WalletTransaction>): WalletTransaction => ({
 });
 const invoice = { invoiceNum: 'INV-1' };
 
-it.each<[Partial<WalletTransaction>, string, string[]]>([
-  [{ transactionType: 'MYSTERY' }, 'Transaction', ['Transaction ID: T1']],
-  [{ transactionType: 'toString' }, 'Transaction', ['Transaction ID: T1']],
-  [{}, 'Booking', []],
+it.each<[Partial<WalletTransaction>, string, string[], string]>([
+  [
+    { transactionType: 'MYSTERY' },
+    'Transaction',
+    ['Transaction ID: T1'],
+    'a transaction of an unknown type',
+  ],
+  [
+    { transactionType: 'toString' },
+    'Transaction',
+    ['Transaction ID: T1'],
+    'the unknown transaction type "toString"',
+  ],
+  [{}, 'Booking', [], 'a booking'],
   [
     { transactionType: 'SUBSCRIPTION', payment: { amount: 123450, invoice } },
     'Subscription',
     ['Plan: ', 'Amount: ₹1,234.50', 'Payment ID: INV-1'],
+    'a subscription',
   ],
   [
     {
@@ -28,19 +39,21 @@ it.each<[Partial<WalletTransaction>, string, string[]]>([
     },
     'Refund on Subscription',
     ['Plan: ', 'Amount: ', 'Payment ID: INV-1', 'Refund ID: C'],
+    'a refund on a subscription',
   ],
   [
     { transactionType: 'REFERRAL', referralEvent: { user: { phone: 98450 } } },
     'Referral',
     ['Earned From: 98450'],
+    'a reward for a referral',
   ],
-])('%o reads "%s" with %o', (record, name, lines) => {
+])('shows "$1" for $3', (record, name, lines) => {
   const { category, facts, ids } = toTransactionDisplay(entry(record));
   expect(category.name).toBe(name);
   expect([...facts, ...ids].map(({ label, value }) => `${label}: ${value}`)).toEqual(lines);
 });
 
-it('shows what moved, and a room above its workspace', () => {
+it('shows the credits, the meeting room and the workspace of a booking', () => {
   const display = toTransactionDisplay(
     entry({
       transactionDirection: 'CREDIT',
@@ -56,7 +69,7 @@ it('shows what moved, and a room above its workspace', () => {
   expect(display.place).toEqual(['6 Seater Meeting Room', 'Green Ink - Airport Road']);
 });
 
-it('tells what an offer took off', () => {
+it('shows the discount of an offer on its own line', () => {
   const booking = entry({
     transactionDirection: 'DEBIT',
     transactionAmount: { credits: { sellingAmount: 345, netAmount: 303.6 } },

@@ -11,11 +11,21 @@ const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 
 it.each([
-  ['just now', CODE, MINUTE, 500],
-  ['by a phone whose clock is late', CODE, -10 * MINUTE, 500],
-  ['long before this try', CODE, 15 * DAY, undefined],
-  ['with another number', 'B123456789012345', MINUTE, undefined],
-])('a voucher without an answer was redeemed %s', async (_when, code, age, credits) => {
+  ['returns the credits if this voucher was redeemed one minute ago', CODE, MINUTE, 500],
+  [
+    "returns the credits even if the phone's clock is ten minutes behind the server",
+    CODE,
+    -10 * MINUTE,
+    500,
+  ],
+  [
+    'returns undefined if this voucher was redeemed more than one day ago (here: 15 days)',
+    CODE,
+    15 * DAY,
+    undefined,
+  ],
+  ['returns undefined if only another voucher was redeemed', 'B123456789012345', MINUTE, undefined],
+])('findRedemption() %s', async (_when, code, age, credits) => {
   const entry = {
     voucher: { voucherPromoCardNumber: code },
     timestamp: new Date(Date.now() - age).toISOString(),

@@ -28,6 +28,6 @@ it.each<[string, Type<unknown>, object, (odd: object) => object]>([
     publishedReviews(space).reviews[0]!,
     (review) => ({ reviews: [review], reviewAggregationLevel: 'WORKSPACE_BRAND' }),
   ],
-])('a %s shows the rest of a record that lacks something', (_what, component, record, inputs) => {
+])('a %s shows no error if any single field is missing', (_what, component, record, inputs) => {
   expect(brokenBy(record, (odd) => textOf(component, inputs(odd)))).toEqual([]);
 });

@@ -28,14 +28,14 @@ async function open(workspaceSlug: string) {
   return TestBed.inject(HttpTestingController).match(() => true);
 }
 
-it('says why the way to a workspace cannot be had, and closes', async () => {
+it('the address modal closes with an error message if the server refuses to send the address', async () => {
   const [call] = await open('lamplight');
   call?.flush({ success: false, reason: 'It has moved' });
   expect(presentToast).toHaveBeenCalledExactlyOnceWith('It has moved');
   expect(close).toHaveBeenCalledOnce();
 });
 
-it('asks for no way to nowhere', async () => {
+it('the address modal sends no request if the workspace has no slug', async () => {
   expect(await open('')).toEqual([]);
   expect(close).not.toHaveBeenCalled();
 });

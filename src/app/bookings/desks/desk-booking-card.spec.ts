@@ -23,25 +23,33 @@ function card(reservation: Partial<DeskReservation>, day = 5) {
   );
 }
 
-describe('a desk booking', () => {
-  it('of today is going on, of tomorrow it is booked', () => {
+describe('the card of a desk booking', () => {
+  it('shows the status "ON GOING" for today and "BOOKED" for tomorrow', () => {
     expect(card({ status: 'booked' }).chip?.data.text).toBe('ON GOING');
     expect(card({ status: 'booked' }, 6).chip?.data.text).toBe('BOOKED');
   });
 
-  it.each<[Partial<DeskReservation>, string[]]>([
-    [{ status: 'Booked' }, ['See how to reach Alpha Hub']],
-    [{ status: 'VISITED' }, ['Contact support']],
-    [{ status: 'Completed' }, ['Book again']],
-    [{ status: 'Completed', review: { isSubmitted: false } }, ['Rate experience', 'Book again']],
-    [{ status: 'Completed', review: { isSubmitted: true } }, ['Book again']],
-    [{ status: 'CANCELLED', workspace: CLOSED }, []],
-    [{ status: 'CREATED' }, []],
-  ])('%o offers %o', (reservation, labels) => {
+  it.each<[Partial<DeskReservation>, string[], string]>([
+    [{ status: 'Booked' }, ['See how to reach Alpha Hub'], '"See how to reach" for a booked desk'],
+    [{ status: 'VISITED' }, ['Contact support'], '"Contact support" during the visit'],
+    [{ status: 'Completed' }, ['Book again'], 'no "Rate experience" if no review is due'],
+    [
+      { status: 'Completed', review: { isSubmitted: false } },
+      ['Rate experience', 'Book again'],
+      '"Rate experience" if a review is due',
+    ],
+    [
+      { status: 'Completed', review: { isSubmitted: true } },
+      ['Book again'],
+      'only "Book again" after the review',
+    ],
+    [{ status: 'CANCELLED', workspace: CLOSED }, [], 'no "Book again" for a closed workspace'],
+    [{ status: 'CREATED' }, [], 'no buttons for an unconfirmed booking'],
+  ])('shows $2', (reservation, labels) => {
     expect(card(reservation, 4).ctas.map(({ btnConfig }) => btnConfig.label)).toEqual(labels);
   });
 
-  it('names the member first, and says when they are not in it', () => {
+  it('names the signed-in member before colleagues, and warns if that member is not in the booking', () => {
     const members = [
       { type: 'COLLEAGUE' as const, name: 'Dev' },
       { type: 'SELF' as const, name: 'Asha' },
@@ -54,13 +62,14 @@ describe('a desk booking', () => {
   });
 
   it.each([
-    ['BOOKED', ['IMPORTANT: Carry an ID']],
-    ['COMPLETED', []],
+    ['BOOKED', ['IMPORTANT: Carry an ID'], 'the first instruction before the visit'],
+    ['COMPLETED', [], 'no instructions after the visit'],
     [
       'Cancelled',
       ['Booking cancelled: This Booking has been cancelled and is eligible for Refund'],
+      'a refund note for a cancelled booking',
     ],
-  ])('that is %s tells the member %o', (status, texts) => {
+  ])('shows $2', (status, texts) => {
     const otherInfo = ['Carry an ID', 'No pets'].map((description) => ({ title: '', description }));
     const { notes } = card({ status, workspace: { ...LIVE, otherInfo } });
     expect(notes.map(({ title, description }) => `${title}: ${description}`)).toEqual(texts);

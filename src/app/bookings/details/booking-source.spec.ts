@@ -6,19 +6,22 @@ import { MrReservationService } from '../../reservations/meeting-rooms/mr-reserv
 import { ReservationService } from '../../reservations/reservation.service';
 import { DeskBookingSource, RoomBookingSource } from './booking-source';
 
-it.each([
-  [DeskBookingSource, null],
-  [DeskBookingSource, {}],
-  [RoomBookingSource, null],
-  [RoomBookingSource, {}],
-])('%o refuses %o in place of a booking', async (source, reservation) => {
-  const reply = () => of({ success: true, data: { reservation } });
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: ReservationService, useValue: { getReservationById: reply } },
-      { provide: MrReservationService, useValue: { getMeetingRoomReservationDetail: reply } },
-    ],
-  });
-  const record = TestBed.inject<DeskBookingSource | RoomBookingSource>(source).getRecord('b1');
-  await expect(firstValueFrom<unknown>(record)).rejects.toBeInstanceOf(Refusal);
-});
+it.each<[typeof DeskBookingSource | typeof RoomBookingSource, object | null, string]>([
+  [DeskBookingSource, null, 'desk'],
+  [DeskBookingSource, {}, 'desk'],
+  [RoomBookingSource, null, 'room'],
+  [RoomBookingSource, {}, 'room'],
+])(
+  'getRecord() fails if the server sends $1 instead of a $2 booking',
+  async (source, reservation) => {
+    const reply = () => of({ success: true, data: { reservation } });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ReservationService, useValue: { getReservationById: reply } },
+        { provide: MrReservationService, useValue: { getMeetingRoomReservationDetail: reply } },
+      ],
+    });
+    const record = TestBed.inject<DeskBookingSource | RoomBookingSource>(source).getRecord('b1');
+    await expect(firstValueFrom<unknown>(record)).rejects.toBeInstanceOf(Refusal);
+  },
+);

@@ -14,22 +14,22 @@ const desk = (transaction: BookingTransaction): DeskBookingRecord => ({
 const summaryOf = (record: DeskBookingRecord) => toChargesSummary(record, deskFacts(record));
 const paid = [{ amount: 1200, amountInINR: 1180, invoiceDetails: { url: 'https://a.test/i' } }];
 
-describe('The charges of a booking', () => {
+describe('the charges summary of a booking', () => {
   it.each<[string, BookingTransaction, string[], Partial<ReturnType<typeof toChargesSummary>>]>([
     [
-      'paid in credits',
+      'the credits and no invoice if the booking was paid in credits',
       { status: 'PROCESSED', paymentMode: 'DOVUZEVAVE', transactionDetails: paid },
       ['Credits Paid - 1,200 credits'],
       { invoiceUrl: undefined },
     ],
     [
-      'paid in rupees',
+      'the amount and the invoice if the booking was paid in rupees',
       { status: 'PROCESSED', paymentMode: 'INR_PAYMENT', transactionDetails: paid },
       ['Amount Paid - ₹1,180.00'],
       { invoiceUrl: 'https://a.test/i' },
     ],
     [
-      'given back in rupees',
+      'the refund and announces a credit note if rupees were refunded',
       {
         status: 'REFUNDED',
         paymentMode: 'INR_PAYMENT',
@@ -40,7 +40,7 @@ describe('The charges of a booking', () => {
       { isCreditNoteDue: true, invoiceUrl: undefined },
     ],
     [
-      'given back, nobody knows how much',
+      '"---" as the refund if its amount is unknown',
       {
         status: 'PARTIAL_REFUNDED',
         paymentMode: 'DOVUZEVAVE',
@@ -51,35 +51,35 @@ describe('The charges of a booking', () => {
       { isCreditNoteDue: false },
     ],
     [
-      'stuck on its way back',
+      'a refund of 0 credits and a warning if the refund has failed',
       { status: 'REFUND_FAILED', paymentMode: 'DOVUZEVAVE', transactionDetails: paid },
       ['Credits Paid - 1,200 credits', 'Credits Refunded + 0 credits'],
       { isRefundFailed: true },
     ],
     [
-      'free of charge',
+      '"0 credits" for a free booking',
       { paidAmount: 0, paymentMode: 'DOVUZEVAVE', transactionDetails: [{ amount: 0 }] },
       ['Credits Paid - 0 credits'],
       { amount: '0 credits', result: { lines: [] } },
     ],
-  ])('%s', (_, transaction, rows, rest) => {
+  ])('shows %s', (_, transaction, rows, rest) => {
     const summary = summaryOf(desk(transaction));
     expect(summary?.payments.map(({ label, lines }) => [label, ...lines].join(' '))).toEqual(rows);
     expect(summary).toMatchObject(rest ?? {});
   });
 
   it.each([
-    ['BOOKED', 'BOOKED', [2], [2]],
-    ['BOOKED', 'Cancelled', [1], [1, '+ 1 cancelled']],
-    ['CANCELLED', 'Cancelled', [2], [2]],
-  ])('counts who comes and who was paid for: %s and %s', (own, guest, coming, paidFor) => {
+    ['BOOKED', 'BOOKED', [2], [2], 'both people'],
+    ['BOOKED', 'Cancelled', [1], [1, '+ 1 cancelled'], 'one person and one cancelled person'],
+    ['CANCELLED', 'Cancelled', [2], [2], 'the two cancelled people'],
+  ])('counts $4 if the member is $0 and the guest is $1', (own, guest, coming, paidFor) => {
     const members = [own, guest].map((status) => ({ reservation: { status } }));
     const { facts, calculation } = deskFacts({ ...desk({}), members });
     expect(facts.at(-1)).toEqual({ label: 'Members', lines: coming });
     expect(calculation.at(-1)).toEqual({ label: 'Members', lines: paidFor });
   });
 
-  it('counts the half hours of a room, on the day at the workspace', () => {
+  it('shows the date and 1.5 hours for a meeting room from 10:00 to 11:30', () => {
     const { _id, workspace, reservationDate } = desk({});
     const { facts } = roomFacts({
       _id,
@@ -93,12 +93,12 @@ describe('The charges of a booking', () => {
     ]);
   });
 
-  it('calls a desk booking of today as its card does', () => {
+  it('shows the status "ON GOING" for a desk that is booked for today', () => {
     const record = { ...desk({}), reservationDate: new Date().toISOString() };
     expect(deskFacts(record).chip?.data.text).toBe('ON GOING');
   });
 
-  it('has nothing to sum up without a payment', () => {
+  it('is null if the booking has no payment', () => {
     expect(summaryOf(desk({ transactionDetails: [] }))).toBeNull();
   });
 });

@@ -23,8 +23,8 @@ const card = (reservation: Partial<ListedRoomReservation>) =>
     NOW,
   );
 
-describe('a booked meeting room', () => {
-  it('says which room, and from when till when on the clock of the place', () => {
+describe('the card of a meeting room booking', () => {
+  it("shows the room, the workspace, and the date and hours in the workspace's time zone", () => {
     expect(card({})).toMatchObject({
       date: 'Today, 05 Mar',
       hours: '11:30 AM - 1:00 PM (1.5 hr)',
@@ -35,14 +35,18 @@ describe('a booked meeting room', () => {
     });
   });
 
-  it.each<[Partial<ListedRoomReservation>, string[]]>([
-    [{}, ['See how to reach Alpha Hub']],
-    [{ bookingStatus: 'COMPLETED' }, ['Book again']],
-    [{ bookingStatus: 'COMPLETED', workspace: CLOSED }, []],
-    [{ bookingStatus: 'CANCELLED' }, ['Book again']],
-    [{ bookingStatus: 'CREATED' }, []],
-    [{ bookingStatus: undefined, slot: undefined }, []],
-  ])('%o offers %o', (reservation, labels) => {
+  it.each<[Partial<ListedRoomReservation>, string[], string]>([
+    [{}, ['See how to reach Alpha Hub'], '"See how to reach" for a booked room'],
+    [{ bookingStatus: 'COMPLETED' }, ['Book again'], '"Book again" after the visit'],
+    [
+      { bookingStatus: 'COMPLETED', workspace: CLOSED },
+      [],
+      'no "Book again" for a closed workspace',
+    ],
+    [{ bookingStatus: 'CANCELLED' }, ['Book again'], '"Book again" after a cancellation'],
+    [{ bookingStatus: 'CREATED' }, [], 'no buttons for an unconfirmed booking'],
+    [{ bookingStatus: undefined, slot: undefined }, [], 'no buttons if the status is missing'],
+  ])('shows $2', (reservation, labels) => {
     expect(card(reservation).ctas.map(({ btnConfig }) => btnConfig.label)).toEqual(labels);
   });
 });

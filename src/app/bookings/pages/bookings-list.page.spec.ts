@@ -107,7 +107,7 @@ describe('The bookings', () => {
     };
   }
 
-  it('that were asked for before another choice of products never show beside it', async () => {
+  it('show no desks after the member has unticked "Desk", even if an older request then returns a desk', async () => {
     signIn('asha');
     const { tap, answer, shown } = await open();
     await answer(asked[0], 'upcoming');
@@ -125,7 +125,7 @@ describe('The bookings', () => {
     ]);
   });
 
-  it('come no later to who looks at the other tab meanwhile', async () => {
+  it('appear in "Upcoming" even if the member looks at "Others" while "Upcoming" is loading', async () => {
     signIn('asha');
     const { tap, answer, shown } = await open();
     await tap('Others');
@@ -134,7 +134,7 @@ describe('The bookings', () => {
     expect(shown()).toEqual(['upcoming']);
   });
 
-  it('of the chosen products stay in sight without a connection', async () => {
+  it('show the loaded desks and "Retry" if the connection fails after the member has unticked "Meeting Room"', async () => {
     signIn('asha');
     const { tap, answer, settle, shown, text } = await open();
     await answer(asked[0], 'desk');
@@ -150,7 +150,7 @@ describe('The bookings', () => {
     expect(shown()).toEqual(['desk', 'other desk']);
   });
 
-  it('are still there after a way through the choices without a connection', async () => {
+  it('appear again when the member unticks "Desk" and ticks it again, even if the connection is lost', async () => {
     signIn('asha');
     const { tap, answer, settle, shown } = await open();
     await answer(asked[0], 'desk');
@@ -163,7 +163,7 @@ describe('The bookings', () => {
     expect(shown()).toEqual(['desk']);
   });
 
-  it('of one product stay when both are chosen without a connection', async () => {
+  it('show the loaded desks if the connection fails after the member has ticked "Meeting Room"', async () => {
     signIn('asha');
     const { tap, answer, settle, shown } = await open();
     await tap('Meeting Room');
@@ -174,7 +174,7 @@ describe('The bookings', () => {
     expect(shown()).toEqual(['desk']);
   });
 
-  it('stay when the answer to a change got lost', async () => {
+  it('stay on the screen if the connection is lost after the member has changed a booking', async () => {
     signIn('asha');
     const { enter, leave, answer, settle, shown } = await open();
     await answer(asked[0], 'a');
@@ -188,7 +188,7 @@ describe('The bookings', () => {
     expect(shown()).toEqual(['a']);
   });
 
-  it('load again once, the upcoming ones first, when they changed while another page was shown', async () => {
+  it('load again only once when the member returns to the page after several bookings have changed', async () => {
     signIn('asha');
     const { enter, leave, settle, tap, answer } = await open();
     await answer(asked[0], 'a');
@@ -219,9 +219,9 @@ describe('The bookings', () => {
   });
 
   it.each([
-    ['a card', () => pushed],
-    ['a connection that is back', () => reconnected],
-  ])('follow others on %s, in either tab', async (_, source) => {
+    ['the server pushes a change', () => pushed],
+    ['the connection to the server is back', () => reconnected],
+  ])('load again in both tabs when %s', async (_, source) => {
     signIn('asha');
     const { tap, settle, answer, shown } = await open();
     await answer(asked[0], 'a');
@@ -239,38 +239,35 @@ describe('The bookings', () => {
 
   it.each([
     [
-      'something changed elsewhere',
+      'a change on the server',
       () => {
         pushed.next({});
       },
     ],
-    ['it is another day', () => vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000)],
-  ])(
-    'stay in both tabs without a connection when %s, and follow once it is back',
-    async (_, happen) => {
-      vi.useFakeTimers({ toFake: ['Date'] });
-      onTestFinished(() => void vi.useRealTimers());
-      signIn('asha');
-      const { enter, leave, settle, tap, answer, shown } = await open();
-      await answer(asked[0], 'a');
-      await tap('Others');
-      await answer(asked[1], 'b');
-      leave();
-      await settle();
-      happen();
-      enter();
-      await settle();
-      asked[2]?.answer.error({ status: 0 });
-      await settle();
-      expect(shown()).toEqual(['b']);
-      await tap('Upcoming');
-      expect(shown()).toEqual(['a']);
-      await answer(asked[3], 'a', 'c');
-      expect(shown()).toEqual(['a', 'c']);
-    },
-  );
+    ['midnight', () => vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000)],
+  ])('stay visible while the list loads again after %s', async (_, happen) => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    onTestFinished(() => void vi.useRealTimers());
+    signIn('asha');
+    const { enter, leave, settle, tap, answer, shown } = await open();
+    await answer(asked[0], 'a');
+    await tap('Others');
+    await answer(asked[1], 'b');
+    leave();
+    await settle();
+    happen();
+    enter();
+    await settle();
+    asked[2]?.answer.error({ status: 0 });
+    await settle();
+    expect(shown()).toEqual(['b']);
+    await tap('Upcoming');
+    expect(shown()).toEqual(['a']);
+    await answer(asked[3], 'a', 'c');
+    expect(shown()).toEqual(['a', 'c']);
+  });
 
-  it('name the day anew when the phone wakes on another one, before any answer', async () => {
+  it('change "Tomorrow" to "Today" when the phone wakes up the next day, without waiting for the server', async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-04T12:00:00+05:30') });
     onTestFinished(() => void vi.useRealTimers());
     signIn('asha');
@@ -292,7 +289,7 @@ describe('The bookings', () => {
     expect(text().match(/\w+, 05 Mar/g)).toEqual(['Today, 05 Mar', 'Today, 05 Mar']);
   });
 
-  it('stay as they are when the same account is told again', async () => {
+  it('do not load again when the app sets the same account type again', async () => {
     signIn('asha');
     const users = TestBed.inject(UserService);
     users.setDefaultAccount('INDIVIDUAL');
@@ -303,7 +300,7 @@ describe('The bookings', () => {
     expect(asked).toHaveLength(1);
   });
 
-  it('begin anew for a member who signs in again', async () => {
+  it('disappear after a sign-out, and load again in "Upcoming" after the next sign-in', async () => {
     signIn('asha');
     const { settle, tap, answer, shown } = await open();
     await answer(asked[0], 'a');
@@ -319,7 +316,7 @@ describe('The bookings', () => {
     expect(asked.slice(2)).toMatchObject([{ tab: 'UPCOMING', pageNo: 1 }]);
   });
 
-  it('say that they could not be had when the server gives no reason', async () => {
+  it('show a general error message if the server refuses the list without a reason', async () => {
     signIn('asha');
     const { settle, text } = await open();
     asked[0]?.answer.next({ success: false });
@@ -327,7 +324,7 @@ describe('The bookings', () => {
     expect(text()).toContain('Something went wrong while fetching bookings');
   });
 
-  it('are none when the server lists none', async () => {
+  it('show "No Bookings" if the server\'s answer contains no list', async () => {
     signIn('asha');
     const { settle, text } = await open();
     asked[0]?.answer.next({ success: true, data: { paginationParam: { count: 0 } } });
@@ -336,9 +333,9 @@ describe('The bookings', () => {
   });
 
   it.each([
-    ['a review', reviewed, 'Rate experience', 'Book again'],
-    ['a cancellation', cancelled, 'COMPLETED', 'CANCELLED'],
-  ])('know of %s before they are read again', async (_, news, before, after) => {
+    ['hide "Rate experience" right after a review', reviewed, 'Rate experience', 'Book again'],
+    ['show "CANCELLED" right after a cancellation', cancelled, 'COMPLETED', 'CANCELLED'],
+  ])('%s, without loading again', async (_, news, before, after) => {
     signIn('asha');
     const { settle, answer, text } = await open();
     await answer(asked[0], 'a');

@@ -6,17 +6,17 @@ const HOUR = 60 * 60 * 1000;
 const NOW = Date.UTC(2027, 0, 10, 20);
 
 it.each([
-  [-30, ''],
-  [10, 'Expires today'],
-  [30, 'Expires tomorrow'],
-  [10 * 24 + 5, 'Expires in 10 days'],
-  [30 * 24, 'Expires in 30 days'],
-  [31 * 24, ''],
-])('a coupon that ends in %i hours says "%s"', (hours, text) => {
+  [-30, '', 'no text if the coupon has expired'],
+  [10, 'Expires today', '"Expires today" if 10 hours remain'],
+  [30, 'Expires tomorrow', '"Expires tomorrow" if 30 hours remain'],
+  [10 * 24 + 5, 'Expires in 10 days', '"Expires in 10 days" if 10.2 days remain'],
+  [30 * 24, 'Expires in 30 days', '"Expires in 30 days" if 30 days remain'],
+  [31 * 24, '', 'no text if more than 30 days remain'],
+])('expiryTextOf() returns $2', (hours, text) => {
   expect(expiryTextOf(NOW + hours * HOUR, NOW)).toBe(text);
 });
 
-it('an odd coupon costs the others nothing', () => {
+it('couponsIn() leaves out incomplete coupons and keeps the others', () => {
   const eligibility = { eligible: true };
   const good = { coupon: { couponConfig: { code: 'DAILY10' } }, eligibility };
   const odd = [{ eligibility }, { coupon: {}, eligibility }, { coupon: good.coupon }];

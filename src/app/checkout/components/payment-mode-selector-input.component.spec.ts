@@ -5,7 +5,7 @@ import { WalletService } from '../../core/wallet/wallet.service';
 import { PaymentMode } from '../payment.model';
 import { PaymentModeSelectorInputComponent } from './payment-mode-selector-input.component';
 
-it('shows the balance that pays for the booking, while another account is in use', async () => {
+it("shows the balance of the account that pays for the booking, not the balance of the member's wallet", async () => {
   TestBed.configureTestingModule({
     providers: [{ provide: WalletService, useValue: { getWallet: () => of({ credits: 25000 }) } }],
   });

@@ -6,7 +6,7 @@ import { expect, it } from 'vitest';
 
 import CheckoutGstListComponent from './checkout-gst-list.page';
 
-it('changes the GST details of an order only once others are chosen', async () => {
+it('enables "Confirm" only after the member has chosen a GST entry that is not in the cart yet', async () => {
   const paramMap = convertToParamMap({ cartId: 'c1' });
   TestBed.configureTestingModule({
     providers: [

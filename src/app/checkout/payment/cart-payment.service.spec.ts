@@ -79,7 +79,7 @@ class CreditsForTests {
     of({ heading: 'Credits Purchase', goods: [`${credits} credits`] });
 }
 
-describe('paying a cart', () => {
+describe('paying for a cart', () => {
   const payments = {
     getCart: vi.fn(),
     initiateCartCheckout: vi.fn(),
@@ -174,7 +174,7 @@ describe('paying a cart', () => {
     );
   });
 
-  it('hands the gateway the total and the server what the gateway answered', async () => {
+  it('sends the price to the payment gateway, and then the proof of payment to the server', async () => {
     expect(await service.pay(CART, PANEL)).toEqual(BOOKED);
     expect(gateway.paymentGatewayCheckout).toHaveBeenCalledWith({
       recharge: { amount: 590 },
@@ -192,36 +192,36 @@ describe('paying a cart', () => {
 
   it.each([
     [
-      'costs more by now',
+      'the price has changed',
       () => payments.getCart.mockReturnValue(of({ success: true, data: cartWith('cart', 650) })),
       'The price has changed',
     ],
     [
-      'cannot be read again',
+      'the app cannot load the current price',
       () => payments.getCart.mockReturnValue(OFFLINE),
       'Payment initiation failed',
     ],
     [
-      'does not say what it is for',
+      'the contents of the cart do not load',
       () => panel.mockReturnValue(undefined),
       'Payment initiation failed',
     ],
     [
-      'the gateway does not know',
+      'the order has no id for the payment gateway',
       () =>
         payments.initiateCartCheckout.mockReturnValue(
           of({ success: true, data: { ...ORDER, razorpayOrderId: undefined } }),
         ),
       'Could not create payment checkout',
     ],
-  ])('opens no sheet for an order that %s', async (_, prepare, text) => {
+  ])('shows a message and no payment sheet if %s', async (_, prepare, text) => {
     prepare();
     expect(await service.pay(CART)).toBeNull();
     expect(sheets()).toBe(0);
     expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(text));
   });
 
-  it('asks no gateway when nothing is to be paid', async () => {
+  it('opens no payment sheet for a free order', async () => {
     payments.initiateCartCheckout.mockReturnValue(
       of({ success: true, data: { transactionId: 'tx', providerId: 'ZERO_AMT_TX' } }),
     );
@@ -229,7 +229,7 @@ describe('paying a cart', () => {
     expect(sheets()).toBe(0);
   });
 
-  it('takes nothing for what was bought meanwhile, with credits or on another phone', async () => {
+  it('returns the existing booking, without a payment sheet, if the member has already booked the desk', async () => {
     obstacle.mockReturnValue(BOOKED);
     payments.initiateCartCheckout.mockReturnValue(of({ success: false, reason: 'Paid' }));
     expect(await service.pay(CART)).toEqual(BOOKED);
@@ -237,7 +237,7 @@ describe('paying a cart', () => {
     expect(toast).not.toHaveBeenCalled();
   });
 
-  it('stays silent when the member closes the sheet, and can be asked again', async () => {
+  it('is possible again, without an error message, after the member has closed the payment sheet', async () => {
     gateway.paymentGatewayCheckout.mockReturnValueOnce(EMPTY);
     expect(await service.pay(CART)).toBeNull();
     expect(toast).not.toHaveBeenCalled();
@@ -246,7 +246,7 @@ describe('paying a cart', () => {
     expect(await service.pay(CART)).toEqual(BOOKED);
   });
 
-  it('tells why a sheet has failed, and can be asked again', async () => {
+  it('is possible again after an error message such as "Card declined"', async () => {
     gateway.paymentGatewayCheckout.mockReturnValueOnce(
       throwError(() => ({ displayErrorMessage: 'Card declined', eventErrorMessage: 'declined' })),
     );
@@ -257,9 +257,9 @@ describe('paying a cart', () => {
   });
 
   it.each([
-    ['ends on the way to the sheet', false],
-    ['had ended before', true],
-  ])('takes nothing when the session %s', async (_, isOver) => {
+    ['ends while the app creates the order', false],
+    ['has already ended', true],
+  ])('stops with the message "Nothing was paid" if the session %s', async (_, isOver) => {
     const end = () => {
       TestBed.inject(UserService).setUser(null);
       return null;
@@ -275,7 +275,7 @@ describe('paying a cart', () => {
     expect(kept()).toEqual([]);
   });
 
-  it('takes one payment at a time', async () => {
+  it('starts no second payment while the first one is running', async () => {
     gateway.paymentGatewayCheckout.mockReturnValue(NEVER);
     void service.pay(CART);
     expect(await service.pay(CART)).toBeNull();
@@ -285,22 +285,25 @@ describe('paying a cart', () => {
   });
 
   it.each([
-    ['may have missed', OFFLINE],
+    ['does not answer', OFFLINE],
     [
-      'hears too early',
+      'answers 429 (too many requests)',
       throwError(() => ({ status: 429, error: { message: 'Too Many Requests' } })),
     ],
     [
-      'takes from members only',
+      'answers 403 (sign-in needed)',
       throwError(() => ({ status: 403, error: { success: false, reason: 'Please sign in' } })),
     ],
-  ])('does not call a payment failed that the server %s', async (_, answer) => {
-    payments.completeCartCheckout.mockReturnValue(answer);
-    const outcome = await service.pay(CART);
-    expect(outcome).toMatchObject({ type: 'REFUSED', message: { description: SILENCE } });
-    expect(outcome).not.toHaveProperty('message.instruction');
-    expect(kept()).toHaveLength(1);
-  });
+  ])(
+    'announces no refund, but saves the payment for a later try, if the server %s',
+    async (_, answer) => {
+      payments.completeCartCheckout.mockReturnValue(answer);
+      const outcome = await service.pay(CART);
+      expect(outcome).toMatchObject({ type: 'REFUSED', message: { description: SILENCE } });
+      expect(outcome).not.toHaveProperty('message.instruction');
+      expect(kept()).toHaveLength(1);
+    },
+  );
 
   it.each([
     ['a desk', CART, cartWith('next'), of({ success: false, reason: 'Too late' })],
@@ -311,7 +314,7 @@ describe('paying a cart', () => {
       throwError(() => ({ status: 409, error: { success: false, reason: 'Too late' } })),
     ],
   ])(
-    'never sends a payment for %s again that the server has refused',
+    'does not send a refused payment for %s again, even after a restart',
     async (_, cart, next, no) => {
       payments.completeCartCheckout.mockReturnValueOnce(no);
       expect(await service.pay(cart, PANEL)).toMatchObject({
@@ -329,7 +332,7 @@ describe('paying a cart', () => {
   it.each([
     ['the order', false],
     ['the booking', true],
-  ])('promises no refund of nothing when the server refuses %s', async (_, success) => {
+  ])('announces no refund for a free order if the server refuses %s', async (_, success) => {
     const data = { transactionId: 'tx', providerId: 'ZERO_AMT_TX' };
     payments.initiateCartCheckout.mockReturnValue(of({ success: true, data }));
     payments.getCart.mockReturnValue(of({ success: true, data: cartWith('cart', 0) }));
@@ -342,9 +345,9 @@ describe('paying a cart', () => {
   });
 
   it.each([
-    ['only the answer to the completion got lost', OFFLINE],
-    ['the server says no to a payment that it had accepted before', of({ success: false })],
-  ])('finds the booking when %s', async (_, answer) => {
+    ['the answer to the payment gets lost', OFFLINE],
+    ['then answers that it refuses the payment', of({ success: false })],
+  ])('returns the booking if the server has made it, but %s', async (_, answer) => {
     payments.completeCartCheckout.mockImplementation(() => {
       status.mockReturnValue(BOOKED);
       return answer;
@@ -352,13 +355,13 @@ describe('paying a cart', () => {
     expect(await service.pay(CART)).toEqual(BOOKED);
   });
 
-  it('sends the payment once more when its answer got lost and no booking tells of it', async () => {
+  it('sends the payment again, without a second payment sheet, if the answer got lost', async () => {
     payments.completeCartCheckout.mockReturnValueOnce(OFFLINE);
     expect(await service.pay(CART)).toEqual(BOOKED);
     expect(sheets()).toBe(1);
   });
 
-  it('asks only for the booking once the server has accepted the payment, also after a restart', async () => {
+  it('does not send the payment again after a restart if the server has already accepted the payment', async () => {
     status.mockReturnValue(null);
     expect(await service.pay(CART, PANEL)).toMatchObject({
       message: { heading: 'Booking status in progress' },
@@ -374,7 +377,7 @@ describe('paying a cart', () => {
     expect(kept()).toEqual([]);
   });
 
-  it('gives up after a week without a word of an accepted booking', async () => {
+  it('announces a refund if there is still no booking a week after the payment', async () => {
     status.mockReturnValue(null);
     await service.pay(CART, PANEL);
     vi.spyOn(Date, 'now').mockReturnValue(Date.now() + WEEK + 60_000);
@@ -383,7 +386,7 @@ describe('paying a cart', () => {
     expect(kept()).toEqual([]);
   });
 
-  it('waits for the member to come back before it counts as told', async () => {
+  it('shows the result after a restart if the phone has ended the app in the background', async () => {
     const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     payments.completeCartCheckout.mockReturnValue(of({ success: false, reason: 'Too late' }));
     void service.pay(CART, PANEL);
@@ -399,14 +402,14 @@ describe('paying a cart', () => {
     expect(payments.completeCartCheckout).toHaveBeenCalledTimes(1);
   });
 
-  describe('that the server has missed', () => {
+  describe('after a payment that got no answer from the server', () => {
     beforeEach(async () => {
       payments.completeCartCheckout.mockReturnValueOnce(OFFLINE).mockReturnValueOnce(OFFLINE);
       await service.pay(CART, PANEL);
       payments.completeCartCheckout.mockClear();
     });
 
-    it('never takes the money again for the same cart, also after a restart', async () => {
+    it('opens no second payment sheet for the same cart, even after a restart', async () => {
       startApp();
       expect(await service.pay(CART)).toBeNull();
       watch();
@@ -417,7 +420,7 @@ describe('paying a cart', () => {
       );
     });
 
-    it('is completed at the next start, and the member told once', async () => {
+    it('shows one message with the result after a restart of the app', async () => {
       startApp();
       watch();
       await heard('Cedar (Tower), Koramangala, 25 Dec');
@@ -427,7 +430,7 @@ describe('paying a cart', () => {
       expect(news).toHaveLength(1);
     });
 
-    it('is sent again after some seconds', async () => {
+    it('sends the payment again after a few seconds', async () => {
       vi.useFakeTimers();
       watch();
       payments.completeCartCheckout.mockReturnValue(OFFLINE);
@@ -438,7 +441,7 @@ describe('paying a cart', () => {
       await heard('has gone through');
     });
 
-    it('comes before a new payment, which may be for the same desk', async () => {
+    it('opens no second payment sheet for the same desk in another cart', async () => {
       watch();
       payments.completeCartCheckout.mockReturnValue(OFFLINE);
       expect(await service.pay(cartWith('same desk again'))).toBeNull();
@@ -447,7 +450,7 @@ describe('paying a cart', () => {
       expect(sheets()).toBe(1);
     });
 
-    it('stands in the way of nothing else, also while the server hesitates to take it', async () => {
+    it('the member can pay for other desks and for credits', async () => {
       payments.completeCartCheckout.mockReturnValueOnce(NEVER);
       payments.initiateCartCheckout.mockReturnValue(
         of({ success: true, data: { ...ORDER, transactionId: 'next', razorpayOrderId: 'next' } }),
@@ -462,7 +465,7 @@ describe('paying a cart', () => {
       expect(sheets()).toBe(3);
     });
 
-    it('holds back a new payment while the server stays silent, until the gateway has given it back', async () => {
+    it('prevents a new payment for the same desk until the app announces a refund after a week', async () => {
       payments.completeCartCheckout.mockReturnValue(OFFLINE);
       const now = Date.now();
       const clock = vi.spyOn(Date, 'now').mockReturnValue(now + WEEK - 60_000);
@@ -477,7 +480,7 @@ describe('paying a cart', () => {
       expect(await service.pay(cartWith('next'))).toEqual(BOOKED);
     });
 
-    it('holds up no other payment when something goes wrong with it', async () => {
+    it('completes a second payment even if the first payment causes an unexpected error', async () => {
       const cart = cartWith('other', 650);
       const data = { ...ORDER, transactionId: 'next', razorpayOrderId: 'next' };
       payments.getCart.mockReturnValue(of({ success: true, data: cart }));
@@ -491,7 +494,7 @@ describe('paying a cart', () => {
       await heard('Your payment of ₹650 has gone through.');
     });
 
-    it('holds back what cannot be told apart from it, and hides from nobody why another desk is gone', async () => {
+    it('opens no payment sheet for another cart if its contents do not load or are sold out', async () => {
       panel.mockReturnValue(undefined);
       expect(await service.pay(cartWith('next'))).toBeNull();
       panel.mockReturnValue(null);
@@ -500,7 +503,7 @@ describe('paying a cart', () => {
       expect(sheets()).toBe(1);
     });
 
-    it('is found again once a locked phone can be read', async () => {
+    it("completes the payment later if the phone's storage is locked at first", async () => {
       startApp();
       isLocked = true;
       watch();
@@ -510,7 +513,7 @@ describe('paying a cart', () => {
       await heard('has gone through');
     });
 
-    it("is kept when the phone's next member signs in during its completion", async () => {
+    it('shows the result only to the member who paid, even if another member signs in first', async () => {
       const completion = new Subject();
       payments.completeCartCheckout.mockReturnValueOnce(completion);
       watch();
@@ -525,7 +528,7 @@ describe('paying a cart', () => {
       await heard('has gone through');
     });
 
-    it("is no business of the phone's next member", async () => {
+    it('another member on the same phone can pay for the same desk', async () => {
       startApp('ravi');
       expect(await service.pay(cartWith('next'))).toEqual(BOOKED);
       expect(news).toEqual([]);
@@ -533,7 +536,7 @@ describe('paying a cart', () => {
     });
   });
 
-  it('gives a proof that comes after a restart to the order that it names', async () => {
+  it('completes the paid order, not a newer order, if the proof of payment arrives only after a restart', async () => {
     gateway.paymentGatewayCheckout.mockReturnValueOnce(NEVER);
     void service.pay(CART, PANEL);
     await vi.waitFor(() => {
@@ -564,7 +567,7 @@ describe('paying a cart', () => {
 
   it.each([
     [
-      'the completion',
+      'while the app sends the payment',
       () => {
         payments.completeCartCheckout.mockImplementationOnce(() => {
           TestBed.inject(UserService).setUser(null);
@@ -573,14 +576,14 @@ describe('paying a cart', () => {
       },
     ],
     [
-      'the question for the booking',
+      'while the app asks the server for the booking',
       () =>
         status.mockImplementationOnce(() => {
           TestBed.inject(UserService).setUser(null);
           return null;
         }),
     ],
-  ])('goes on in the next session when this one ends at %s', async (_, endSession) => {
+  ])('continues at the next sign-in if the session ends %s', async (_, endSession) => {
     endSession();
     expect(await service.pay(CART, PANEL)).toBeNull();
     expect(toast).toHaveBeenCalledWith(expect.stringContaining('Sign in again'), true);

@@ -16,7 +16,7 @@ vi.mock('@capacitor/core', (original) =>
 
 const TEXT = 'Payment did not proceed due to payment checkout failure. Please try again';
 
-describe('the payment gateway', () => {
+describe('PaymentGatewayService', () => {
   const debugError = vi.fn();
   const isPhone = vi.fn();
   let gateway: PaymentGatewayService;
@@ -47,7 +47,7 @@ describe('the payment gateway', () => {
   it.each([
     [5.5, 550],
     [19.99, 1999],
-  ])('%d rupees are %i whole paise', async (rupees, paise) => {
+  ])('sends %d rupees to the payment sheet as %i paise', async (rupees, paise) => {
     openPhoneSheet.mockResolvedValue('paid');
     expect(await pay(rupees)).toBe('paid');
     expect(openPhoneSheet).toHaveBeenCalledWith(
@@ -59,32 +59,32 @@ describe('the payment gateway', () => {
     );
   });
 
-  it('knows a closed sheet from a failed one', async () => {
+  it('returns an error for a failed payment, but not for a closed payment sheet', async () => {
     openPhoneSheet.mockRejectedValue({ code: '{"reason":"payment_cancelled"}' });
     expect(await pay(1)).toBe('closed');
     openPhoneSheet.mockRejectedValue({ code: { reason: 'bank', description: 'No money' } });
     await expect(pay(1)).rejects.toMatchObject({ displayErrorMessage: 'No money' });
   });
 
-  it('waits for nobody who is signed out by now', async () => {
+  it('opens no payment sheet after the member has signed out', async () => {
     TestBed.inject(UserService).setUser(null);
     expect(await pay(1)).toBe('closed');
     expect(openPhoneSheet).not.toHaveBeenCalled();
   });
 
-  it('reports a failure that nobody can read, and still tells the member', async () => {
+  it('returns a general error message if the error from the gateway is unreadable', async () => {
     openPhoneSheet.mockRejectedValue({ code: 'boom' });
     await expect(pay(1)).rejects.toMatchObject({ displayErrorMessage: TEXT });
     expect(debugError).toHaveBeenCalledTimes(1);
   });
 
-  it.each([
-    [true, { reason: 'payment_cancelled' }, true],
-    [false, { reason: 'payment_cancelled' }, false],
-    [false, { code: 2 }, true],
-    [false, { code: '2' }, true],
-    [true, { code: 2 }, false],
-  ])('on a phone: %s, %o is a closed sheet: %s', (onPhone, failure, isClosed) => {
+  it.each<[boolean, object, boolean, string]>([
+    [true, { reason: 'payment_cancelled' }, true, 'on a phone'],
+    [false, { reason: 'payment_cancelled' }, false, 'in a browser, where only code 2 counts'],
+    [false, { code: 2 }, true, 'in a browser, where only code 2 counts'],
+    [false, { code: '2' }, true, 'in a browser, even if the 2 is a text'],
+    [true, { code: 2 }, false, 'on a phone, where no code counts'],
+  ])('checkIfUserCancelledPayment() returns $2 for $1 $3', (onPhone, failure, isClosed) => {
     isPhone.mockReturnValue(onPhone);
     const record = { displayErrorMessage: '', eventErrorMessage: '', ...failure };
     expect(gateway.checkIfUserCancelledPayment(record)).toBe(isClosed);

@@ -10,53 +10,69 @@ import { PaymentOutcomeService } from './payment-outcome.service';
 import { type PendingPayment, PendingPaymentsService } from './pending-payments.service';
 
 it.each([
-  ['/checkout/c/summary?redirectUrl=%252Ftavlo%252Fbook%252Fb', ['/tavlo/book/b']],
-  ['/checkout/c/summary', []],
-])('credits that come late lead from %s to %j', async (url, pages) => {
-  const navigateForward = vi.fn<(page: string) => Promise<boolean>>().mockResolvedValue(true);
-  const parseUrl = (address: string) => TestBed.inject(UrlSerializer).parse(address);
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: Router, useValue: { url, parseUrl } },
-      { provide: NavController, useValue: { navigateForward } },
-      {
-        provide: PendingPaymentsService,
-        useValue: { isOwn: () => true, remove: () => Promise.resolve(true) },
-      },
-    ],
-  });
-  const modal = TestBed.inject(GenericStatusModalService);
-  const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
-  const payment = { amount: 823.05 } as PendingPayment;
-  await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, { type: 'TOLD', message });
-  expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
-  const before = countOverlayClosings();
-  modal.didDismiss$.next({});
-  await new Promise((resolve) => setTimeout(resolve));
-  expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);
-  expect(countOverlayClosings() - before, 'so that what is being typed is kept').toBe(pages.length);
-});
+  [
+    '/checkout/c/summary?redirectUrl=%252Ftavlo%252Fbook%252Fb',
+    ['/tavlo/book/b'],
+    'the page that `redirectUrl` names',
+  ],
+  ['/checkout/c/summary', [], 'no page if there is no `redirectUrl`'],
+])(
+  'closing the message about an earlier credit purchase opens $2 in the current address',
+  async (url, pages) => {
+    const navigateForward = vi.fn<(page: string) => Promise<boolean>>().mockResolvedValue(true);
+    const parseUrl = (address: string) => TestBed.inject(UrlSerializer).parse(address);
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Router, useValue: { url, parseUrl } },
+        { provide: NavController, useValue: { navigateForward } },
+        {
+          provide: PendingPaymentsService,
+          useValue: { isOwn: () => true, remove: () => Promise.resolve(true) },
+        },
+      ],
+    });
+    const modal = TestBed.inject(GenericStatusModalService);
+    const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
+    const payment = { amount: 823.05 } as PendingPayment;
+    await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, { type: 'TOLD', message });
+    expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
+    const before = countOverlayClosings();
+    modal.didDismiss$.next({});
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);
+    expect(countOverlayClosings() - before, 'so that what is being typed is kept').toBe(
+      pages.length,
+    );
+  },
+);
 
 it.each([
   [
-    'a booking that was refused',
+    'a refused booking has only the button "Close"',
     { heading: 'Sold Out!', buttonConfigs: [EDIT_BOOKING] },
     ['Close'],
   ],
-  ['a payment that was refused', getPaymentErrorModalConfig(), ['Close', 'Go to home']],
-])('late news of %s lets the member stay where they are', async (_, message, buttons) => {
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: NavController, useValue: {} },
-      {
-        provide: PendingPaymentsService,
-        useValue: { isOwn: () => true, remove: () => Promise.resolve(true) },
-      },
-    ],
-  });
-  const payment = { amount: 590 } as PendingPayment;
-  const outcome = { type: 'REFUSED' as const, reason: 'INVENTORY', message };
-  await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, outcome);
-  const { buttonConfigs } = TestBed.inject(GenericStatusModalService).genericStatusModalConfig!;
-  expect(buttonConfigs.map(({ label }) => label)).toEqual(buttons);
-});
+  [
+    'a refused payment has the buttons "Close" and "Go to home"',
+    getPaymentErrorModalConfig(),
+    ['Close', 'Go to home'],
+  ],
+])(
+  'the message about %s if the result arrives after the member has stopped waiting for it',
+  async (_, message, buttons) => {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: NavController, useValue: {} },
+        {
+          provide: PendingPaymentsService,
+          useValue: { isOwn: () => true, remove: () => Promise.resolve(true) },
+        },
+      ],
+    });
+    const payment = { amount: 590 } as PendingPayment;
+    const outcome = { type: 'REFUSED' as const, reason: 'INVENTORY', message };
+    await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, outcome);
+    const { buttonConfigs } = TestBed.inject(GenericStatusModalService).genericStatusModalConfig!;
+    expect(buttonConfigs.map(({ label }) => label)).toEqual(buttons);
+  },
+);

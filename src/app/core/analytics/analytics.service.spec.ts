@@ -19,7 +19,7 @@ const PLUGINS = {
   BranchDeepLinks: ['sendBranchEvent', 'setIdentity', 'logout'],
 };
 
-describe('analytics on a phone', () => {
+describe('AnalyticsService on a phone', () => {
   const { production } = environment;
   /** The calls that reached the services, in order. */
   let calls: unknown[][];
@@ -90,7 +90,7 @@ describe('analytics on a phone', () => {
     });
   }
 
-  it('keeps order and time of what was sent before the services had loaded', async () => {
+  it('keeps the order and time of events that are tracked before the analytics services have loaded', async () => {
     vi.useFakeTimers({ toFake: ['Date'], now: 100_900 });
     analytics.init();
     analytics.track('LOGIN_PAGE_VIEWED');
@@ -110,7 +110,7 @@ describe('analytics on a phone', () => {
     ]);
   });
 
-  it('lets the last event of a member leave before it forgets them', async () => {
+  it('when a member signs out, first sends the LOGOUT event, then resets the analytics services', async () => {
     environment.production = true;
     analytics.init();
     analytics.trackLoginSuccess(member, {});
@@ -147,7 +147,7 @@ describe('analytics on a phone', () => {
 
   it.each([
     [
-      'all services in production',
+      'some events to Firebase and Facebook in a production build',
       true,
       {
         AUTO_LOGIN_SUCCESS: 'Branch Facebook Firebase Mixpanel WebEngage',
@@ -156,7 +156,7 @@ describe('analytics on a phone', () => {
       },
     ],
     [
-      'not those that count for real elsewhere',
+      'no events to Firebase and Facebook outside a production build',
       false,
       {
         AUTO_LOGIN_SUCCESS: 'Branch Mixpanel WebEngage',
@@ -164,7 +164,7 @@ describe('analytics on a phone', () => {
         OTP_RESEND: 'Mixpanel',
       },
     ],
-  ])('reaches %s', async (_, isProduction, receivers) => {
+  ])('sends %s', async (_, isProduction, receivers) => {
     environment.production = isProduction;
     analytics.init();
     analytics.trackAutoLoginSuccess(member, {});
@@ -183,7 +183,7 @@ describe('analytics on a phone', () => {
     }
   });
 
-  it('sends a second event for a meeting room that is booked', async () => {
+  it('sends BOOKING_SUCCESS_MR in addition to BOOKING_SUCCESS when a meeting room is booked', async () => {
     analytics.init();
     analytics.trackBookingSuccess({ product: ProductType.INDIVIDUAL });
     analytics.trackBookingSuccess({ product: ProductType.MEETING_ROOM });
@@ -197,7 +197,7 @@ describe('analytics on a phone', () => {
     ]);
   });
 
-  it('goes on when a service fails', async () => {
+  it('sends an event to Branch even if WebEngage fails', async () => {
     const print = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     vi.spyOn(TestBed.inject(WebEngageService), 'trackEvent').mockImplementationOnce(() => {
       throw new Error('no plug-in');
@@ -211,7 +211,7 @@ describe('analytics on a phone', () => {
   });
 });
 
-describe('the time of events', () => {
+describe('EventClock', () => {
   it.each([
     [
       [7.1, 7.5, 7.9],
@@ -225,7 +225,7 @@ describe('the time of events', () => {
       [7, 5, 6],
       [7, 8, 9],
     ],
-  ])('always rises: sent at %j, it is %j', (seconds, times) => {
+  ])('turns the event times %j into whole seconds that always rise: %j', (seconds, times) => {
     const clock = new EventClock();
 
     expect(seconds.map((second) => clock.timeFor(second * 1000))).toEqual(times);

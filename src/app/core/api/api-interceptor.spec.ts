@@ -24,7 +24,7 @@ import {
 } from './interceptor-http-params';
 import { isExpiredSession } from './reply';
 
-describe('the request pipeline', () => {
+describe('apiInterceptor', () => {
   const auth = {
     postLogoutSuccess: vi.fn(() => {
       tokens.removeAuthTokenFromStorageAndMemory();
@@ -68,14 +68,14 @@ describe('the request pipeline', () => {
     return reply;
   }
 
-  it('stamps each call, and keeps its options out of the address', () => {
+  it("sends the app version and the token in the headers, and only the caller's parameters in the URL", () => {
     void call({ pass403Callback: true });
     const { request } = server.expectOne('/any?page=2');
     expect(request.headers.get('Accept')).toMatch(/^application\/vnd\.ovra\.v[\d.]+\+json$/);
     expect(request.headers.get('Authorization')).toBe('Bearer secret');
   });
 
-  it('takes null for what is not there', async () => {
+  it('removes null fields and null list entries from a reply', async () => {
     const reply = call();
     const data = {
       members: null,
@@ -95,7 +95,7 @@ describe('the request pipeline', () => {
     request.flush(null, { status, statusText: 'refused' });
   };
 
-  it('ends an expired session once, and refuses later calls without a word', async () => {
+  it('ends the session only once if two running calls get a 401', async () => {
     const replies = [call(), call()];
     for (const request of server.match('/any?page=2')) {
       refuse(request, 401);
@@ -106,7 +106,7 @@ describe('the request pipeline', () => {
     expect(auth.postLogoutSuccess).toHaveBeenCalledExactlyOnceWith(false);
   });
 
-  it('does not end the session that has begun since the call', async () => {
+  it('does not end a new session when a call of the old session gets a 401', async () => {
     const reply = call();
     tokens.setAuthTokenInStorageAndMemory('next');
     refuse(server.expectOne('/any?page=2'), 401);
@@ -114,7 +114,7 @@ describe('the request pipeline', () => {
     expect(auth.postLogoutSuccess).not.toHaveBeenCalled();
   });
 
-  it('gives a guest a new session, one for all calls, and sends them again', async () => {
+  it('if two calls of a guest get a 401, renews the session only once and repeats both calls', async () => {
     TestBed.inject(UserService).setIsAnonymous(true);
     const replies = [call(), call()];
     for (const request of server.match('/any?page=2')) {
@@ -134,17 +134,17 @@ describe('the request pipeline', () => {
   });
 
   it.each<[string, InterceptorMetadata, number]>([
-    ['that only members may make', {}, 1],
-    ['that handles it itself', { pass403Callback: true }, 0],
-    ['of signing in itself', { passNoToken: true }, 0],
-  ])('offers to sign in after a call %s: %o', async (_case, options, times) => {
+    ['opens the sign-in', {}, 1],
+    ['does not open the sign-in if the caller handles the 403', { pass403Callback: true }, 0],
+    ['does not open the sign-in if the call needs no token', { passNoToken: true }, 0],
+  ])('after a 403, %s', async (_case, options, times) => {
     const reply = call(options);
     refuse(server.expectOne('/any?page=2'), 403);
     await expect(reply).rejects.toMatchObject({ status: 403 });
     expect(openSignIn).toHaveBeenCalledTimes(times);
   });
 
-  it('sends what only members may see once more after a sign-in, and never asks a member twice', async () => {
+  it("repeats a guest's call only once after the sign-in, even if the server answers 403 again", async () => {
     TestBed.inject(UserService).setIsAnonymous(true);
     openSignIn.mockImplementationOnce(() => {
       TestBed.inject(UserService).setIsAnonymous(false);
@@ -158,9 +158,9 @@ describe('the request pipeline', () => {
   });
 
   it.each([
-    ['the same member', 'asha', 1],
-    ['another', 'kabir', 0],
-  ])('sends what a member was refused once more for %s who signs in', async (_who, next, times) => {
+    ['is repeated if the same member signs in again', 'asha', 1],
+    ['is not repeated if another member signs in', 'kabir', 0],
+  ])('after a 403, a call with `repeatAfterSignIn` %s', async (_who, next, times) => {
     const users = TestBed.inject(UserService);
     users.setUser({ _id: 'asha' } as User);
     openSignIn.mockImplementationOnce(() => {
@@ -173,7 +173,7 @@ describe('the request pipeline', () => {
     expect(server.match('/any?page=2')).toHaveLength(times);
   });
 
-  it('leaves a 401 to a caller that wants it', async () => {
+  it('does not end the session after a 401 if the caller handles the 401', async () => {
     const reply = call({ pass401Callback: true });
     refuse(server.expectOne('/any?page=2'), 401);
     await expect(reply).rejects.toMatchObject({ status: 401 });
@@ -181,28 +181,41 @@ describe('the request pipeline', () => {
   });
 
   it.each<[string, { needsData?: boolean }, string | object | null, object?]>([
-    ['nothing', {}, ''],
-    ['the page of a Wi-Fi', {}, '<!doctype html><h1>Sign in</h1>'],
-    ['the page of a proxy', {}, '<html>Bad Gateway</html>', { status: 502, statusText: 'bad' }],
-    ['no data where it needs some', { needsData: true }, { success: true }],
-    ['empty data where it needs some', { needsData: true }, { success: true, data: {} }],
-  ])('counts %s as a lost connection', async (_case, options, body, status) => {
+    ['an empty reply', {}, ''],
+    ['the sign-in page of a Wi-Fi', {}, '<!doctype html><h1>Sign in</h1>'],
+    [
+      'the error page of a proxy',
+      {},
+      '<html>Bad Gateway</html>',
+      { status: 502, statusText: 'bad' },
+    ],
+    ['a successful reply without the needed data', { needsData: true }, { success: true }],
+    [
+      'a successful reply with an empty object instead of the needed data',
+      { needsData: true },
+      { success: true, data: {} },
+    ],
+  ])('treats %s as a lost connection', async (_case, options, body, status) => {
     const reply = call(options);
     server.expectOne('/any?page=2').flush(body, status);
     await expect(reply).rejects.toMatchObject({ status: 0 });
   });
 
   it.each<[string, { needsData?: boolean }, object]>([
-    ['a save that is done', {}, { success: true }],
-    ['a refusal', { needsData: true }, { success: false, reason: 'Sold out' }],
-    ['a list without an envelope', { needsData: true }, []],
-  ])('hands on %s', async (_case, options, body) => {
+    ['a successful reply that has no data if the caller needs none', {}, { success: true }],
+    [
+      'a refusal that has no data, even if the caller needs data',
+      { needsData: true },
+      { success: false, reason: 'Sold out' },
+    ],
+    ['an empty list as data if the caller needs data', { needsData: true }, []],
+  ])('accepts %s', async (_case, options, body) => {
     const reply = call(options);
     server.expectOne('/any?page=2').flush(body);
     expect(await reply).toEqual(body);
   });
 
-  it('waits half a minute for an answer, and longer when a photo travels', async () => {
+  it('cancels a call that has no answer after 30 seconds, except the upload of a photo', async () => {
     vi.useFakeTimers();
     const http = TestBed.inject(HttpClient);
     const ended: unknown[] = [];
@@ -218,14 +231,14 @@ describe('the request pipeline', () => {
     vi.useRealTimers();
   });
 
-  it('refreshes the wallet after any answer of a call that may have changed it', async () => {
+  it('reads the wallet balance again even if the server refuses a call that can change the balance', async () => {
     const reply = call({ sideEffectType: [SideEffectType.WALLET_BALANCE] });
     server.expectOne('/any?page=2').flush({ success: false });
     await reply;
     expect(wallet.updateWalletInfo).toHaveBeenCalledTimes(1);
   });
 
-  it('sends nothing without a token, unless the call needs none', async () => {
+  it('without a token, sends only calls that need no token', async () => {
     tokens.removeAuthTokenFromStorageAndMemory();
     await expect(call()).rejects.toMatchObject({ status: 401 });
     server.expectNone('/any?page=2');
@@ -235,7 +248,7 @@ describe('the request pipeline', () => {
     });
   });
 
-  it('takes a token that cannot be read for none only where none is needed', async () => {
+  it('if the stored token cannot be read, sends only calls that need no token', async () => {
     tokens.removeAuthTokenFromStorageAndMemory();
     vi.spyOn(TestBed.inject(StorageService), 'getItem').mockReturnValue(
       throwError(() => new Error('locked')),

@@ -39,7 +39,7 @@ function answerAnew(): void {
   TestBed.inject(HttpTestingController).expectOne(FEED.url).flush({ from: 'later' });
 }
 
-it('answers the same question of the same session once without a call', async () => {
+it('earlyAnswersInterceptor uses the answer from `askEarly` only once', async () => {
   reply.mockResolvedValue(Response.json(EARLY));
   askEarly(FEED, 'asha');
   ask();
@@ -52,23 +52,26 @@ it('answers the same question of the same session once without a call', async ()
 });
 
 it.each([
-  ['place', 'goa', 'asha'],
-  ['session', 'pune', 'kabir'],
-])('asks anew for another %s', (_, city, token) => {
-  reply.mockResolvedValue(Response.json(EARLY));
-  askEarly(FEED, 'asha');
-  ask(city, token);
-  answerAnew();
-  expect(received).toEqual([{ from: 'later' }]);
-  ask();
-});
+  ['about a different city', 'goa', 'asha'],
+  ['with a different token', 'pune', 'kabir'],
+])(
+  'earlyAnswersInterceptor does not use the answer from `askEarly` for a call %s',
+  (_, city, token) => {
+    reply.mockResolvedValue(Response.json(EARLY));
+    askEarly(FEED, 'asha');
+    ask(city, token);
+    answerAnew();
+    expect(received).toEqual([{ from: 'later' }]);
+    ask();
+  },
+);
 
 it.each([
-  ['refused', () => Promise.resolve(Response.json({ success: false }, { status: 401 }))],
-  ['refused with a reason', () => Promise.resolve(Response.json({ success: false, reason: 'No' }))],
-  ['lost', () => Promise.reject(new TypeError('Failed to fetch'))],
-  ['no JSON', () => Promise.resolve(new Response('<html>'))],
-])('asks anew when the early call was %s', async (_, answer) => {
+  ['got a 401', () => Promise.resolve(Response.json({ success: false }, { status: 401 }))],
+  ['got a refusal', () => Promise.resolve(Response.json({ success: false, reason: 'No' }))],
+  ['lost the connection', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['got a web page instead of data', () => Promise.resolve(new Response('<html>'))],
+])('earlyAnswersInterceptor sends the call again if `askEarly` %s', async (_, answer) => {
   reply.mockImplementation(answer);
   askEarly(FEED, 'asha');
   ask();

@@ -8,16 +8,16 @@ import { CONNECTION_LOST } from '../errors/connection-lost';
 import { LatestRequest } from './latest-request';
 
 it.each([
-  ['without a connection', throwError(() => ({ status: 0 })), 0],
+  ['after a lost connection', throwError(() => ({ status: 0 })), 0],
   [
-    'without one, as a service has told the member',
+    'after a lost connection, even if a service has already shown the offline message',
     throwError(() => new Error(CONNECTION_LOST)),
     0,
   ],
-  ['refused', throwError(() => new Error('No')), null],
-  ['of which a service has told the member', EMPTY, null],
-  ['with the session', of({ status: 401 }), null],
-])('a load that failed (%s) can be tried again', (_, lost, status) => {
+  ['after an error without a status', throwError(() => new Error('No')), null],
+  ['if the first call ended without an answer', EMPTY, null],
+  ['after a 401', of({ status: 401 }), null],
+])('retry() sends the request again %s', (_, lost, status) => {
   const request = TestBed.runInInjectionContext(() => new LatestRequest());
   const answers = [lost, of('here')];
   const next = vi.fn();
@@ -35,7 +35,7 @@ class PageComponent {
   readonly request = new LatestRequest(this.content);
 }
 
-it('an answer does not reach a page that was left: it is asked for anew once the member is back', () => {
+it('LatestRequest stops its request when the member leaves the page, and sends it again when they come back', () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const fixture = TestBed.createComponent(PageComponent);
@@ -66,10 +66,14 @@ it('an answer does not reach a page that was left: it is asked for anew once the
 });
 
 it.each<[string, unknown, number]>([
-  ['fails', { status: 502 }, 1],
-  ['asks the member to sign in', { status: 403 }, 0],
-  ['finds the session ended', { status: 401 }, 0],
-])('what is shown and %s when it is read again: %o', (_, failure, times) => {
+  ['shows a message if a refresh fails with 502', { status: 502 }, 1],
+  ['shows no message if a refresh fails with 403, because the sign-in opens', { status: 403 }, 0],
+  [
+    'shows no message if a refresh fails with 401, because the session has ended',
+    { status: 401 },
+    0,
+  ],
+])('a page that already has content %s', (_, failure, times) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const mention = vi.fn().mockResolvedValue(true);

@@ -41,7 +41,7 @@ describe('PagedList', () => {
     );
   });
 
-  it('goes on page by page until there is none', () => {
+  it('loads page after page until the last page', () => {
     expect(list.state()).toBe(ListState.LOADING);
     list.load('pune');
     answer(['a'], true);
@@ -58,7 +58,7 @@ describe('PagedList', () => {
     expect(asked()).toEqual(['pune 1', 'pune 2']);
   });
 
-  it('shows once what new entries have pushed on to the next page', () => {
+  it('shows an entry only once if new entries have moved it to the next page', () => {
     list.load('pune');
     answer(['b', 'c'], true);
     list.loadMore();
@@ -66,21 +66,21 @@ describe('PagedList', () => {
     expect([list.items(), list.end()]).toEqual([['b', 'c', 'd'], ListEnd.MORE]);
   });
 
-  it('takes a reply without a list for an empty one', () => {
+  it('is empty if the reply contains no list', () => {
     list.load('pune');
     calls.at(-1)!.reply.next({ next: null });
     calls.at(-1)!.reply.complete();
     expect(list.state()).toBe(ListState.EMPTY);
   });
 
-  it('asks for the page that the server names', () => {
+  it('loads page 7 after page 1 if the server names 7 as the next page', () => {
     list.load('pune');
     answer(['a'], 7);
     list.loadMore();
     expect(asked()).toEqual(['pune 1', 'pune 7']);
   });
 
-  it('drops what is still coming for an older choice', () => {
+  it('ignores an answer that arrives after `clear`, or after `load` for a different city', () => {
     list.load('pune');
     answer(['a'], true);
     list.loadMore();
@@ -96,7 +96,7 @@ describe('PagedList', () => {
     expect(asked()).toEqual(['pune 1', 'pune 2', 'goa 1', 'goa 2']);
   });
 
-  it('asks again when the server has done something since', () => {
+  it('if a change is saved during a refresh, cancels the refresh and starts a new one', () => {
     list.load('pune');
     answer(['a']);
     list.refresh();
@@ -118,12 +118,12 @@ describe('PagedList', () => {
       },
     ],
     [
-      'never comes',
+      'gets no answer',
       (call: Call) => {
         call.reply.complete();
       },
     ],
-  ])('keeps the list when a page %s, and asks for that page again', (_case, end) => {
+  ])('loadMore loads the next page again if the first try %s', (_case, end) => {
     list.load('pune');
     answer(['a'], true);
     list.loadMore();
@@ -137,7 +137,7 @@ describe('PagedList', () => {
     expect(asked()).toEqual(['pune 1', 'pune 2', 'pune 2']);
   });
 
-  it('tells a failed first page from an empty one, each time it is read', () => {
+  it('has the state FAILED, not EMPTY, if the first page fails to load', () => {
     list.load('pune');
     calls[0]!.reply.error('offline');
     expect(list.state()).toBe(ListState.FAILED);
@@ -154,7 +154,7 @@ describe('PagedList', () => {
     expect(list.items()).toEqual(['a']);
   });
 
-  it('passes over empty pages', () => {
+  it('loads the next page automatically if a page is empty', () => {
     list.load('pune');
     answer([], true);
     expect(list.state()).toBe(ListState.LOADING);
@@ -162,7 +162,7 @@ describe('PagedList', () => {
     expect(list.items()).toEqual(['a']);
   });
 
-  it('keeps the list on the screen while it is pulled down, also when that fails', () => {
+  it('keeps its entries if a pull to refresh fails, and replaces them if it succeeds', () => {
     const refresher = { target: { complete: vi.fn() } };
     const pull = () => {
       list.refresh(refresher as unknown as RefresherCustomEvent);
@@ -184,7 +184,7 @@ describe('PagedList', () => {
     expect(asked()).toEqual(['pune 1', 'pune 2', 'pune 1', 'pune 1', 'pune 2']);
   });
 
-  describe('that is read again', () => {
+  describe('when refreshed', () => {
     beforeEach(() => {
       list.load('pune');
       answer(['a', 'b'], true);
@@ -194,7 +194,7 @@ describe('PagedList', () => {
       list.load('pune');
     });
 
-    it('changes all that is shown at once', () => {
+    it('keeps the old entries until all shown pages have loaded again', () => {
       answer(['new', 'a'], true);
       expect(list.items()).toEqual(['a', 'b', 'c', 'd']);
       answer(['b', 'd'], true);
@@ -203,7 +203,7 @@ describe('PagedList', () => {
       expect(asked()).toEqual(['pune 1', 'pune 2', 'pune 3']);
     });
 
-    it('keeps the last entry when new ones have pushed it on to another page', () => {
+    it('loads one more page if new entries have moved the last shown entry to that page', () => {
       answer(['new', 'a'], true);
       answer(['b', 'c'], true);
       answer(['d', 'e'], true);
@@ -211,9 +211,9 @@ describe('PagedList', () => {
     });
 
     it.each([
-      ['for want of a connection', { status: 0 }, 'wifi/4G'],
-      ['by a refusal', new Refusal({ reason: 'Not today' }), 'Not today'],
-    ])('stays as it is when one of its pages fails %s, and says so', (_, cause, words) => {
+      ['a lost connection', { status: 0 }, 'wifi/4G'],
+      ['a refusal', new Refusal({ reason: 'Not today' }), 'Not today'],
+    ])('keeps the old entries and shows a message after %s', (_, cause, words) => {
       answer(['new', 'a'], true);
       calls.at(-1)!.reply.error(cause);
       expect([list.items(), list.end()]).toEqual([['a', 'b', 'c', 'd'], ListEnd.MORE]);
@@ -223,7 +223,7 @@ describe('PagedList', () => {
       );
     });
 
-    it('says so once until it has been read or is pulled down', () => {
+    it('shows only one message for several failed refreshes in a row, but a new message if a pull to refresh fails', () => {
       const fail = () => {
         calls.at(-1)!.reply.error({ status: 0 });
       };
@@ -241,7 +241,7 @@ describe('PagedList', () => {
       expect(mention).toHaveBeenCalledTimes(3);
     });
 
-    it('says nothing when the session ends, nor where a further page offers another try', () => {
+    it('shows no message if the session has ended, or if only the next page fails to load', () => {
       calls.at(-1)!.reply.complete();
       list.loadMore();
       calls.at(-1)!.reply.error({ status: 0 });

@@ -7,19 +7,19 @@ import { dataOf, refusalIn } from './reply';
 const read = (call: Parameters<typeof dataOf>[0]) => lastValueFrom(dataOf(call).pipe(toArray()));
 const ended = { status: 401 } as unknown as ApiResponse;
 
-it('hands on the data of a good reply, and an empty list is data', async () => {
+it('dataOf returns the data of a successful reply, even an empty list', async () => {
   expect(await read(of({ success: true, data: { name: 'Asha' } }))).toEqual([{ name: 'Asha' }]);
   expect(await read(of({ success: true, data: [] }))).toEqual([[]]);
 });
 
-it.each([
-  [{ success: false, reason: 'Sold out' }, 'Sold out'],
-  [{ success: true, data: {} }, ''],
-])('fails for %o with what the member is to read', async (reply, message) => {
+it.each<[ApiResponse<object>, string, string]>([
+  [{ success: false, reason: 'Sold out' }, 'Sold out', "with the server's reason after a refusal"],
+  [{ success: true, data: {} }, '', 'with an empty message if `data` is {}'],
+])('dataOf fails $2', async (reply, message) => {
   await expect(read(of(reply))).rejects.toMatchObject({ message, reply });
 });
 
-it('says nothing after the end of a session, in whichever form it comes', async () => {
+it('dataOf completes without a value after a 401', async () => {
   expect(await read(of(ended))).toEqual([]);
   expect(await read(throwError(() => ended))).toEqual([]);
   await expect(read(throwError(() => 'offline'))).rejects.toBe('offline');
@@ -28,13 +28,23 @@ it('says nothing after the end of a session, in whichever form it comes', async 
 const no = { success: false, reason: 'Sold out' };
 
 it.each([
-  ['a refusal', 400, no, no],
-  ['one with gaps', 404, { success: false, reason: null, errors: null }, { success: false }],
-  ['a call that has to wait for a sign-in', 403, no, undefined],
-  ['one that came too early', 429, no, undefined],
-  ['a broken server', 500, no, undefined],
-  ["a gateway's own words", 400, { message: 'Bad request' }, undefined],
-  ['the web page of a proxy', 404, '<html>', undefined],
-])('finds in %s what was refused for good', (_, status, error, refusal) => {
+  ['the reply if the server refuses with a 400', 400, no, no],
+  [
+    'the reply without its null fields if the server refuses with a 404',
+    404,
+    { success: false, reason: null, errors: null },
+    { success: false },
+  ],
+  ['undefined for a 403, because a sign-in may help', 403, no, undefined],
+  ['undefined for a 429, because a later call may succeed', 429, no, undefined],
+  ['undefined for a 500, because the server has failed, not refused', 500, no, undefined],
+  [
+    'undefined for a 400 from a gateway, because its reply has no `success`',
+    400,
+    { message: 'Bad request' },
+    undefined,
+  ],
+  ['undefined for the error page of a proxy', 404, '<html>', undefined],
+])('refusalIn returns %s', (_, status, error, refusal) => {
   expect(refusalIn({ status, error })).toEqual(refusal);
 });

@@ -12,14 +12,22 @@ const failure = { status: 500 };
 const expired = { status: 401 };
 
 it.each([
-  ['a good reply', of({ success: true }), ['saved', { success: true }]],
-  ['a reply of an old endpoint', of({}), ['saved', {}]],
-  ['a refusal', of(refusal), ['refused', refusal]],
-  ['a lost connection', throwError(() => failure), ['refused', failure]],
-  ['the end of the session', of(expired), ['signed out']],
-  ['a call after the end of the session', throwError(() => expired), ['signed out']],
-  ['a failure that the member has read', EMPTY, ['refused', undefined]],
-])('tells one outcome of %s', async (_, call, told) => {
+  ['calls `saved` after a success', of({ success: true }), ['saved', { success: true }]],
+  ['calls `saved` if an old endpoint answers without `success`', of({}), ['saved', {}]],
+  ['calls `refused` after a refusal', of(refusal), ['refused', refusal]],
+  ['calls `refused` if the call fails with a 500', throwError(() => failure), ['refused', failure]],
+  ['shows only the `signedOut` text if the reply is a 401', of(expired), ['signed out']],
+  [
+    'shows only the `signedOut` text if the call fails with a 401',
+    throwError(() => expired),
+    ['signed out'],
+  ],
+  [
+    'calls `refused` if the call ends without an answer, but the session has not ended',
+    EMPTY,
+    ['refused', undefined],
+  ],
+])('save() %s', async (_, call, told) => {
   const outcomes: unknown[] = [];
   const presentToast = (text: string) => outcomes.push(text);
   TestBed.overrideProvider(GlobalService, { useValue: { presentToast } });
@@ -33,19 +41,44 @@ it.each([
 });
 
 it.each([
-  ['the reason of a refusal', of(refusal), 'Not saved', ['Not today']],
-  ['the words of the page', of({ success: false }), 'Not saved', ['Not saved']],
-  ['them for a failed call, too', throwError(() => failure), 'Not saved', ['Not saved']],
-  ['of a lost connection', throwError(() => ({ status: 0 })), 'Not saved', [CONNECTION_LOST]],
-  ['of it only once', throwError(() => CONNECTION_LOST), 'Not saved', []],
+  ["the server's reason after a refusal", of(refusal), 'Not saved', ['Not today']],
   [
-    'why a call failed',
+    'the text of `refused` after a refusal without a reason',
+    of({ success: false }),
+    'Not saved',
+    ['Not saved'],
+  ],
+  [
+    'the text of `refused` if the call fails with a 500',
+    throwError(() => failure),
+    'Not saved',
+    ['Not saved'],
+  ],
+  [
+    'the offline message, not the text of `refused`, after a lost connection',
+    throwError(() => ({ status: 0 })),
+    'Not saved',
+    [CONNECTION_LOST],
+  ],
+  [
+    'no second message if a service has already shown the offline message',
+    throwError(() => CONNECTION_LOST),
+    'Not saved',
+    [],
+  ],
+  [
+    'why the call failed if `refused` is missing',
     throwError(() => ({ error: 'Full' })),
     undefined,
     ['An error occurred. Full'],
   ],
-  ['that only once', throwError(() => 'An error occurred. Full'), undefined, []],
-])('tells the member %s', async (_, call, refused, told) => {
+  [
+    'no second message if a service has already shown why the call failed',
+    throwError(() => 'An error occurred. Full'),
+    undefined,
+    [],
+  ],
+])('save() shows %s', async (_, call, refused, told) => {
   const texts: string[] = [];
   const presentToast = (text: string) => texts.push(text);
   TestBed.overrideProvider(GlobalService, { useValue: { presentToast } });
@@ -53,7 +86,7 @@ it.each([
   expect(texts).toEqual(told);
 });
 
-it('tells nothing of a call that ended with the session', async () => {
+it('save() calls neither `saved` nor `refused` if the session has ended', async () => {
   TestBed.inject(AuthTokenService).removeAuthTokenFromStorageAndMemory();
   const tell = vi.fn();
   await TestBed.inject(SaveService).save(EMPTY, { saved: tell, refused: tell });

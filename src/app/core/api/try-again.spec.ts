@@ -42,15 +42,45 @@ const loadByItself = () => {
 };
 
 it.each<[string, Failure | null, ((page: HTMLElement) => unknown)[], number]>([
-  ['when the connection is back', LOST, [reconnect], 1],
-  ['once for a connection that comes and goes', LOST, [reconnect, reconnect, reconnect], 1],
-  ['when the phone wakes', REFUSED, [wake], 1],
-  ['when the member comes back to the page', REFUSED, [leave, enter], 1],
-  ['not when the page is shown for the first time', LOST, [enter], 0],
-  ['once the page is no longer covered', LOST, [cover, reconnect, uncover], 1],
-  ['not while it is covered', LOST, [cover, reconnect], 0],
   [
-    'not once it is gone',
+    'a lost connection, tryAgainWhenBack calls `tryAgain` when the connection is back',
+    LOST,
+    [reconnect],
+    1,
+  ],
+  [
+    'a lost connection, tryAgainWhenBack calls `tryAgain` only once if the connection comes back several times',
+    LOST,
+    [reconnect, reconnect, reconnect],
+    1,
+  ],
+  ['a failure, tryAgainWhenBack calls `tryAgain` when the phone wakes up', REFUSED, [wake], 1],
+  [
+    'a failure, tryAgainWhenBack calls `tryAgain` when the member comes back to the page',
+    REFUSED,
+    [leave, enter],
+    1,
+  ],
+  [
+    'a failure, tryAgainWhenBack does not call `tryAgain` when the page is shown for the first time',
+    LOST,
+    [enter],
+    0,
+  ],
+  [
+    'a failure, tryAgainWhenBack calls `tryAgain` when the member comes back to a page that was under another page',
+    LOST,
+    [cover, reconnect, uncover],
+    1,
+  ],
+  [
+    'a failure, tryAgainWhenBack does not call `tryAgain` while the page is under another page',
+    LOST,
+    [cover, reconnect],
+    0,
+  ],
+  [
+    'a failure, tryAgainWhenBack does not call `tryAgain` if the page has been removed',
     LOST,
     [
       (page) => {
@@ -60,11 +90,31 @@ it.each<[string, Failure | null, ((page: HTMLElement) => unknown)[], number]>([
     ],
     0,
   ],
-  ['not when another page is shown', LOST, [() => enter(document.createElement('i'))], 0],
-  ['not for a connection that was not the cause', REFUSED, [reconnect], 0],
-  ['not when the page has just tried itself', LOST, [leave, enter, loadByItself], 0],
-  ['not when nothing failed', null, [leave, enter, reconnect], 0],
-])('what failed is tried again %s', (_, cause, events, times) => {
+  [
+    'a failure, tryAgainWhenBack does not call `tryAgain` when the member opens another page',
+    LOST,
+    [() => enter(document.createElement('i'))],
+    0,
+  ],
+  [
+    'a reply with status 500, tryAgainWhenBack does not call `tryAgain` when the connection comes back',
+    REFUSED,
+    [reconnect],
+    0,
+  ],
+  [
+    'a failure, tryAgainWhenBack does not call `tryAgain` if the page itself has just tried again',
+    LOST,
+    [leave, enter, loadByItself],
+    0,
+  ],
+  [
+    'a load without a failure, tryAgainWhenBack does not call `tryAgain`',
+    null,
+    [leave, enter, reconnect],
+    0,
+  ],
+])('after %s', (_, cause, events, times) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   tryAgain.mockClear();

@@ -5,7 +5,7 @@ import { describe, expect, it, vi } from 'vitest';
 
 import { countEvents, type ReloadOptions, whenShown } from './when-shown';
 
-describe('A page', () => {
+describe('whenShown', () => {
   const slug = signal<string | undefined>(undefined);
   const booked = new Subject<void>();
 
@@ -37,7 +37,7 @@ describe('A page', () => {
     };
   }
 
-  it('loads once its choice is known, and when it becomes another one', async () => {
+  it('loads the page each time `getChoice` returns a new value', async () => {
     slug.set(undefined);
     const { load, settle, enter } = await open();
     await enter();
@@ -49,7 +49,7 @@ describe('A page', () => {
     expect(load.mock.calls).toEqual([['a'], ['b']]);
   });
 
-  it('loads once for all that changed behind another page', async () => {
+  it('loads the page only once when the member comes back, even if the data has changed several times', async () => {
     slug.set('a');
     const { load, settle, enter, leave } = await open();
     await leave();
@@ -66,7 +66,7 @@ describe('A page', () => {
     expect(load).toHaveBeenCalledTimes(2);
   });
 
-  it('reads the same choice again at a return that asks for it, and after each change elsewhere', async () => {
+  it('reloads the page with `refresh`, not with `load`, if the value of `getChoice` has not changed', async () => {
     slug.set('a');
     const refresh = vi.fn();
     const reloadsOnReturn = vi.fn(() => true);
@@ -86,7 +86,7 @@ describe('A page', () => {
     expect(load).toHaveBeenCalledTimes(1);
   });
 
-  it('looks at its choice again when the phone wakes up', async () => {
+  it('loads the page again if `getChoice` returns a new day when the phone wakes up', async () => {
     const today = vi.fn(() => 'Monday');
     const { load, settle } = await open({}, today);
     today.mockReturnValue('Tuesday');

@@ -53,14 +53,26 @@ describe('live chat', () => {
   });
 
   it.each([
-    ['the open chat about the workspace', { id: '1', question, isClosed: false }, true],
-    ['a new one beside a closed one', { id: '1', question, isClosed: true }, false],
     [
-      'a new one beside that of another workspace',
+      'the old chat about the workspace if that chat has not been closed',
+      { id: '1', question, isClosed: false },
+      true,
+    ],
+    [
+      'a new chat if the old chat about the workspace is closed',
+      { id: '1', question, isClosed: true },
+      false,
+    ],
+    [
+      "a new chat about the workspace if the member's open chat is about another workspace",
       { id: '1', question: 'I have queries about cowork-one(other)', isClosed: false },
       false,
     ],
-    ['a new one beside a chat of another kind', { id: '1', isClosed: false }, false],
+    [
+      "a new chat about the workspace if the member's open chat names no workspace",
+      { id: '1', isClosed: false },
+      false,
+    ],
   ])('opens %s', async (_, known, isOpen) => {
     kit.getChats.mockResolvedValue({ chats: [known] });
     await chat.openHelp(cowork);
@@ -71,11 +83,17 @@ describe('live chat', () => {
   });
 
   it.each([
-    ['in a build without one', () => vi.mocked(Capacitor.isPluginAvailable).mockReturnValue(false)],
+    [
+      'if the build has no live chat',
+      () => vi.mocked(Capacitor.isPluginAvailable).mockReturnValue(false),
+    ],
     ['in a test build', () => (environment.production = false)],
-    ['when it does not start', () => kit.start.mockRejectedValue(new Error('offline'))],
-    ['when it never answers', () => kit.getChats.mockReturnValue(new Promise(() => undefined))],
-  ])('leads to the help pages %s', async (_, prepare) => {
+    ['if the chat does not start', () => kit.start.mockRejectedValue(new Error('offline'))],
+    [
+      'if the chat does not answer',
+      () => kit.getChats.mockReturnValue(new Promise(() => undefined)),
+    ],
+  ])('opens the help pages %s', async (_, prepare) => {
     vi.useFakeTimers();
     prepare();
     const opened = chat.openHelp(cowork);
@@ -90,22 +108,25 @@ describe('live chat', () => {
   it.each([
     ['another page', () => (router.url = '/tabs/feed')],
     ['a sheet over the page', () => document.body.appendChild(sheet)],
-  ])('opens neither chat nor help pages over %s', async (_, goOn) => {
-    for (const isOnline of [true, false]) {
-      router.url = '/workspace';
-      kit.getChats.mockImplementationOnce(() =>
-        isOnline ? Promise.resolve({ chats: [] }) : Promise.reject(new Error('offline')),
-      );
-      const opened = chat.openHelp(cowork);
-      goOn();
-      await opened;
-      sheet.remove();
-    }
-    expect(kit.startChat).not.toHaveBeenCalled();
-    expect(navigateForward).not.toHaveBeenCalled();
-  });
+  ])(
+    'opens neither a chat nor the help pages if the member opens %s while the chat is loading',
+    async (_, goOn) => {
+      for (const isOnline of [true, false]) {
+        router.url = '/workspace';
+        kit.getChats.mockImplementationOnce(() =>
+          isOnline ? Promise.resolve({ chats: [] }) : Promise.reject(new Error('offline')),
+        );
+        const opened = chat.openHelp(cowork);
+        goOn();
+        await opened;
+        sheet.remove();
+      }
+      expect(kit.startChat).not.toHaveBeenCalled();
+      expect(navigateForward).not.toHaveBeenCalled();
+    },
+  );
 
-  it('opens no chat once the help pages have opened in its place', async () => {
+  it('opens no chat if the chat service answers only after the help pages have opened', async () => {
     vi.useFakeTimers();
     let answer: (list: object) => void = vi.fn();
     kit.getChats.mockReturnValue(new Promise((resolve) => (answer = resolve)));
@@ -118,7 +139,7 @@ describe('live chat', () => {
     expect(kit.startChat).not.toHaveBeenCalled();
   });
 
-  it('ends every chat, open or not, once the app has shown its first screen', async () => {
+  it('endAllChats() waits until the app has shown its first screen', async () => {
     kit.getChats.mockResolvedValue({
       chats: [
         { id: '1', isClosed: true },

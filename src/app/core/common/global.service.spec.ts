@@ -6,17 +6,17 @@ import { describe, expect, it, vi } from 'vitest';
 import { CONNECTION_LOST } from '../errors/connection-lost';
 import { GlobalService } from './global.service';
 
-it.each([
-  [0, undefined, '₹0'],
-  [1500.5, undefined, '₹1,500.5'],
-  [1500.5, '1.2-2', '₹1,500.50'],
-  [99.999, undefined, '₹100'],
-  [NaN, '1.2-2', '₹0.00'],
-])('%d rupees with the digits %s read %s', (amount, digits, text) => {
+it.each<[number, string | undefined, string, string]>([
+  [0, undefined, '₹0', 'at most two decimals by default'],
+  [1500.5, undefined, '₹1,500.5', 'at most two decimals by default'],
+  [1500.5, '1.2-2', '₹1,500.50', 'exactly two decimals on request'],
+  [99.999, undefined, '₹100', 'at most two decimals by default'],
+  [NaN, '1.2-2', '₹0.00', 'exactly two decimals on request'],
+])('getCurrency writes $3: $0 becomes $2', (amount, digits, text) => {
   expect(TestBed.inject(GlobalService).getCurrency(amount, digits)).toBe(text);
 });
 
-it("shows the server's markup as plain text", async () => {
+it('presentToast shows HTML in a message as plain text', async () => {
   const shown = Object.assign(document.createElement('ion-toast'), {
     present: vi.fn(),
     dismiss: vi.fn(),
@@ -34,7 +34,7 @@ it("shows the server's markup as plain text", async () => {
   expect(toast.textContent).toBe('<img src=x onerror=alert(1)>');
 });
 
-it('blames a lost connection alone for what fails with it', async () => {
+it('presentToast shows only the offline message if a second message comes at the same moment', async () => {
   const create = vi.fn(() => Promise.reject(new Error('not drawn here')));
   TestBed.configureTestingModule({
     providers: [{ provide: ToastController, useValue: { create } }],
@@ -50,7 +50,7 @@ it('blames a lost connection alone for what fails with it', async () => {
   ]);
 });
 
-it('mentions a failure once, after any other message, and only if it still is one by then', async () => {
+it('queueToast shows its message only after the open message has closed', async () => {
   let read: () => void = () => undefined;
   const create = vi.fn(({ message }: { message: string }) => {
     const toast = document.body.appendChild(document.createElement('ion-toast'));
@@ -82,7 +82,7 @@ it('mentions a failure once, after any other message, and only if it still is on
   read();
 });
 
-describe('a screen covered while something is done', () => {
+describe('showWhile', () => {
   const steps: string[] = [];
   const overlay = {
     present: () =>
@@ -98,13 +98,13 @@ describe('a screen covered while something is done', () => {
     return TestBed.inject(GlobalService).showWhile('Please wait', work);
   }
 
-  it('is free again when the work fails before the cover is there', async () => {
+  it('closes its overlay even if the work fails while the overlay is still opening', async () => {
     const covered = cover(Promise.reject(new Error('refused')), () => Promise.resolve(overlay));
     await expect(covered).rejects.toThrow('refused');
     expect(steps).toEqual(['open', 'closed']);
   });
 
-  it('never loses the result when no cover comes', async () => {
+  it('returns the result of the work even if the overlay does not open', async () => {
     const covered = cover(Promise.resolve('paid'), () => Promise.reject(new Error('offline')));
     expect(await covered).toBe('paid');
   });

@@ -4,7 +4,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { UtilsService } from './utils.service';
 
-describe('the way on after a payment', () => {
+describe('navigateToRedirectUrlWithFallback', () => {
   const open = vi.fn<(url: string) => Promise<boolean>>();
   let utils: UtilsService;
 
@@ -22,27 +22,35 @@ describe('the way on after a payment', () => {
   const page = '/meeting-room/book/confirm/id?capacity=4';
 
   it.each([
-    ['encoded once', encodeURIComponent(page), page],
-    ['encoded twice, as app links do', encodeURIComponent(encodeURIComponent(page)), page],
-    ['to a desk', '%2Ftavlo%2Fbook%2Fconfirm%2Fid', '/tavlo/book/confirm/id'],
-    ['to what is booked already', '/tavlo/book/success/batch', '/tabs/feed'],
-    ['to a web page, as a foreign link may ask', '/static-page?url=https://a.test', '/tabs/feed'],
-    ['out of the app', 'https://a.test/tavlo/book/', '/tabs/feed'],
-    ['missing', null, '/tabs/feed'],
-    ['broken', '%E0%A4%A', '/tabs/feed'],
-  ])('%s', async (_, address, target) => {
+    ['a booking page if its address is encoded once', encodeURIComponent(page), page],
+    [
+      'a booking page if its address is encoded twice, as in app links',
+      encodeURIComponent(encodeURIComponent(page)),
+      page,
+    ],
+    ['the booking page of a desk', '%2Ftavlo%2Fbook%2Fconfirm%2Fid', '/tavlo/book/confirm/id'],
+    ['Home if the booking is already complete', '/tavlo/book/success/batch', '/tabs/feed'],
+    [
+      'Home if the address would show a website inside the app',
+      '/static-page?url=https://a.test',
+      '/tabs/feed',
+    ],
+    ['Home if the address is outside the app', 'https://a.test/tavlo/book/', '/tabs/feed'],
+    ['Home if there is no address', null, '/tabs/feed'],
+    ['Home if the address cannot be decoded', '%E0%A4%A', '/tabs/feed'],
+  ])('opens %s', async (_, address, target) => {
     await utils.navigateToRedirectUrlWithFallback(address);
     expect(opened()).toEqual([target]);
   });
 
-  it('falls back when the page does not open', async () => {
+  it('opens Home if the booking page does not open', async () => {
     open.mockResolvedValueOnce(false);
     await utils.navigateToRedirectUrlWithFallback(encodeURIComponent(page));
     expect(opened()).toEqual([page, '/tabs/feed']);
   });
 });
 
-describe('small helpers', () => {
+describe('joinWithAmpersand', () => {
   let utils: UtilsService;
 
   beforeEach(() => {
@@ -51,10 +59,14 @@ describe('small helpers', () => {
   });
 
   it.each([
-    [[], ''],
-    [['Desks'], 'Desks'],
-    [['Desks', 'Meeting Rooms', 'Virtual Office'], 'Desks, Meeting Rooms & Virtual Office'],
-  ])('%o reads "%s"', (items, text) => {
+    [[], '', 'an empty list'],
+    [['Desks'], 'Desks', 'one name'],
+    [
+      ['Desks', 'Meeting Rooms', 'Virtual Office'],
+      'Desks, Meeting Rooms & Virtual Office',
+      'three names',
+    ],
+  ])('returns "$1" for $2', (items, text) => {
     expect(utils.joinWithAmpersand(items)).toBe(text);
   });
 });

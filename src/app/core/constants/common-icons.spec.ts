@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 
 import { CommonIconsUrls } from './common-icons';
 
-it('has a picture for every icon', () => {
+it('every path in CommonIconsUrls leads to an existing file', () => {
   const missing = Object.values(CommonIconsUrls).filter((path) => !existsSync(`src${path}`));
   expect(missing).toEqual([]);
 });

@@ -7,7 +7,7 @@ it.each([
   ['On Going', 'ON GOING', 'ahead', 'Booked'],
   ['Completed', 'COMPLETED', 'over', 'Visited'],
   ['waitlisted', 'WAITLISTED', undefined, undefined],
-])('"%s" of the server is "%s" here', (received, label, phase, visit) => {
+])('the status "%s" from the server gets the label "%s"', (received, label, phase, visit) => {
   const state = stateOf(received);
   expect([state.label, state.phase, state.visit?.text]).toEqual([label, phase, visit]);
 });

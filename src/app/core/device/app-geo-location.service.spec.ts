@@ -9,7 +9,7 @@ const phone = { checkPermissions: vi.fn(), getCurrentPosition: vi.fn() };
 const position = { coords: { latitude: 28.6, longitude: 77.2 } };
 const BY_MEMBER = true;
 
-describe('the place of the phone', () => {
+describe('AppGeoLocationService', () => {
   let service: AppGeoLocationService;
   let alerts: string[];
   let goToSettings: () => void;
@@ -44,13 +44,13 @@ describe('the place of the phone', () => {
     vi.unstubAllGlobals();
   });
 
-  it('is read once a run', async () => {
+  it('returns the known position without asking the phone again', async () => {
     expect(await service.getCurrentPosition()).toBe(position);
     refuse('no fix');
     expect(await service.getCurrentPosition(BY_MEMBER)).toBe(position);
   });
 
-  it('shows no alert right after the question of the phone itself, but with the next try', async () => {
+  it('if the member refuses the permission, shows an alert only when the member wants to use the location again', async () => {
     permission('prompt');
     refuse('Location permission request was denied.');
     await expect(service.getCurrentPosition(BY_MEMBER)).rejects.toThrow(
@@ -66,7 +66,7 @@ describe('the place of the phone', () => {
     expect(phone.getCurrentPosition).toHaveBeenCalledOnce();
   });
 
-  it('may not be found in time, which is no missing permission', async () => {
+  it('asks the phone again at the next try if the phone could not find its position', async () => {
     phone.getCurrentPosition.mockRejectedValue({ code: 'OS-PLUG-GLOC-0010' });
     await expect(service.getCurrentPosition()).rejects.toThrow();
     await expect(service.getCurrentPosition(BY_MEMBER)).rejects.toThrow('Unable to fetch location');
@@ -75,7 +75,7 @@ describe('the place of the phone', () => {
     expect(await service.getCurrentPosition(BY_MEMBER)).toBe(position);
   });
 
-  it('is asked for again after the way to the settings', async () => {
+  it("asks the phone for its position again after the member has opened the phone's settings", async () => {
     refuse('Location permission request was denied.');
     await expect(service.getCurrentPosition(BY_MEMBER)).rejects.toThrow();
     expect(alerts).toEqual(['PERMISSION_DENIED']);
@@ -84,7 +84,7 @@ describe('the place of the phone', () => {
     expect(await service.getCurrentPosition(BY_MEMBER)).toBe(position);
   });
 
-  it('is asked for again once location is switched on', async () => {
+  it('asks the phone again after the member has switched location on', async () => {
     phone.checkPermissions.mockRejectedValue(new Error('Location services are not enabled.'));
     await expect(service.getCurrentPosition(BY_MEMBER)).rejects.toThrow(
       'location services are not enabled',
@@ -94,7 +94,7 @@ describe('the place of the phone', () => {
     expect(alerts).toEqual([]);
   });
 
-  it('disturbs nobody from the background', async () => {
+  it('after the phone has refused to give its position, does not ask again in the background', async () => {
     refuse('Location unavailable');
     await expect(service.getCurrentPosition()).rejects.toThrow('location unavailable');
     await expect(service.getCurrentPosition()).rejects.toThrow(

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 
 import { BrowserService } from './browser.service';
 
-it('opens an invoice once for a double tap, and again later', async () => {
+it('BrowserService opens a link only once after a double tap', async () => {
   const now = vi.spyOn(performance, 'now');
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
   const browser = TestBed.inject(BrowserService);

@@ -14,7 +14,7 @@ vi.mock('@capacitor-community/contacts', () => ({ Contacts: phone }));
 
 const contact = { contactId: '1', phones: [{ number: '98765 43210' }] };
 
-describe('the contacts of the phone', () => {
+describe('ContactService', () => {
   const alerts = vi.fn();
   let service: ContactService;
 
@@ -30,19 +30,25 @@ describe('the contacts of the phone', () => {
     service = TestBed.inject(ContactService);
   });
 
-  it.each([
-    ['granted', null, contact, undefined],
-    ['prompt', 'granted', contact, undefined],
-    ['prompt-with-rationale', null, undefined, 'CONTACT_PERMISSION_DENIED'],
-    ['denied', null, undefined, 'CONTACT_DENIED'],
-  ])('with permission "%s" (then %s) gives %o', async (state, answer, expected, alert) => {
+  it.each<[string, string | null, object | undefined, string | undefined, string]>([
+    ['granted', null, contact, undefined, 'a contact if the app has permission'],
+    ['prompt', 'granted', contact, undefined, 'a contact if the member gives permission'],
+    [
+      'prompt-with-rationale',
+      null,
+      undefined,
+      'CONTACT_PERMISSION_DENIED',
+      'no contact if access was refused earlier',
+    ],
+    ['denied', null, undefined, 'CONTACT_DENIED', 'no contact if the permission is blocked'],
+  ])('returns $4', async (state, answer, expected, alert) => {
     phone.checkPermissions.mockResolvedValue({ contacts: state });
     phone.requestPermissions.mockResolvedValue({ contacts: answer });
     expect(await service.pickContact()).toEqual(expected);
     expect(alerts.mock.calls).toEqual(alert ? [[alert]] : []);
   });
 
-  it('says what is missing when the member refuses, and nothing when they change their mind', async () => {
+  it('pickContact() fails if the member refuses the permission, but not if the phone reports "cancelled"', async () => {
     phone.checkPermissions.mockResolvedValue({ contacts: 'prompt' });
     phone.requestPermissions.mockResolvedValue({ contacts: 'denied' });
     await expect(service.pickContact()).rejects.toThrow('Please allow contact permission');

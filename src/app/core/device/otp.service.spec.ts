@@ -4,7 +4,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { OtpService } from './otp.service';
 import { SmsService } from './sms.service';
 
-describe('the code in a message', () => {
+describe('OtpService', () => {
   let service: OtpService;
   let codes: string[];
   const receive = (message: string) => {
@@ -19,15 +19,15 @@ describe('the code in a message', () => {
   });
 
   it.each([
-    ['0427 is your code. Ref 991827', ['0427']],
-    ['Pay 12500 with 4821', ['12500']],
-    ['Call 112 for help', []],
-  ])('"%s" holds %o', (message, found) => {
+    ['0427 is your code. Ref 991827', ['0427'], '0427'],
+    ['Pay 12500 with 4821', ['12500'], '12500'],
+    ['Call 112 for help', [], 'none'],
+  ])('finds the first number with 4 or more digits: $2 in "$0"', (message, found) => {
     receive(message);
     expect(codes).toEqual(found);
   });
 
-  it('arrives once when the code was asked for again, also for a late listener', () => {
+  it('emits each code only once, even after two calls of `startWatchingForOtp`', () => {
     service.startWatchingForOtp();
     receive('Your code: 0427');
     expect(codes).toEqual(['0427']);
@@ -36,7 +36,7 @@ describe('the code in a message', () => {
     expect(late).toEqual(['0427']);
   });
 
-  it('is forgotten when the page is left, until a new one is asked for', () => {
+  it('after `cleanOtp`, ignores each SMS until `startWatchingForOtp` is called again', () => {
     receive('Your code: 0427');
     service.cleanOtp();
     receive('Your code: 5555');

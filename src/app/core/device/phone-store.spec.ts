@@ -7,7 +7,7 @@ type Options = Record<'key' | 'prefixedKey' | 'value' | 'data', string>;
 const TOKEN = 'appAccessToken';
 const SECRET = `capacitor-storage_${TOKEN}`;
 
-describe('the store of a phone', () => {
+describe('openPhoneStore', () => {
   const plain = new Map<string, string>();
   const secure = new Map<string, string>();
   const read = vi.fn(({ prefixedKey }: Options) => ({ data: secure.get(prefixedKey) ?? null }));
@@ -34,7 +34,7 @@ describe('the store of a phone', () => {
     vi.unstubAllGlobals();
   });
 
-  it('keeps only the session secret, and none from before the installation', async () => {
+  it('deletes the token of an earlier installation, and encrypts the new token', async () => {
     secure.set(SECRET, '"of the last owner"');
     const store = await openPhoneStore();
     expect(await store.get(TOKEN)).toBeNull();
@@ -47,7 +47,7 @@ describe('the store of a phone', () => {
     expect(plain.get('selectedLocation')).toBe('Pune');
   });
 
-  it('reads a session that Android can no longer decrypt as none', async () => {
+  it('if the phone cannot read the token, `get` returns null on Android, but fails on an iPhone', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const store = await openPhoneStore();
     const fail = (reason: string) =>

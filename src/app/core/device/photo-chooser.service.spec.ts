@@ -11,13 +11,28 @@ const photo = (type: string, bytes: number) => () =>
   Promise.resolve({ dataUrl: `data:${type};base64,${btoa('x'.repeat(bytes))}` });
 
 it.each([
-  ['the largest allowed', photo('image/jpeg', MOST), null, true],
-  ['one byte more', photo('image/gif', MOST + 1), 'Size of the image is too large', false],
-  ['a wrong type', photo('image/gif', 10), 'Only .png or .jpg', false],
-  ['a change of mind', () => Promise.reject(new Error('User cancelled photos app')), null, false],
-  ['a change of mind in a browser', () => Promise.resolve({}), null, false],
-  ['a broken camera', () => Promise.reject(new Error('No camera')), 'Error Getting Image', false],
-])('%s', async (_, getPhoto, toast, isTaken) => {
+  ['returns a photo of 2 MB', photo('image/jpeg', MOST), null, true],
+  [
+    'refuses a photo of more than 2 MB with a message',
+    photo('image/gif', MOST + 1),
+    'Size of the image is too large',
+    false,
+  ],
+  ['refuses a GIF with a message', photo('image/gif', 10), 'Only .png or .jpg', false],
+  [
+    'shows no message if the member cancels on a phone',
+    () => Promise.reject(new Error('User cancelled photos app')),
+    null,
+    false,
+  ],
+  ['shows no message if the member cancels in a browser', () => Promise.resolve({}), null, false],
+  [
+    'shows a message if the camera fails',
+    () => Promise.reject(new Error('No camera')),
+    'Error Getting Image',
+    false,
+  ],
+])('choose() %s', async (_, getPhoto, toast, isTaken) => {
   const presentToast = vi.fn();
   TestBed.configureTestingModule({
     providers: [

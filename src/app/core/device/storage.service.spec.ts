@@ -3,7 +3,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { StorageService } from './storage.service';
 
-describe('what the phone keeps', () => {
+describe('StorageService', () => {
   let store: StorageService;
 
   beforeEach(() => {
@@ -15,26 +15,26 @@ describe('what the phone keeps', () => {
     vi.restoreAllMocks();
   });
 
-  it.each([
-    [new Date(2026, 2, 20)],
-    [{ at: [new Date(0)], name: 'Asha', none: null }],
-    [true],
-    ['0427'],
-  ])('comes back in the same shape: %o', async (value) => {
+  it.each<[unknown, string]>([
+    [new Date(2026, 2, 20), 'a stored date'],
+    [{ at: [new Date(0)], name: 'Asha', none: null }, 'a stored object that contains a date'],
+    [true, 'the stored value true'],
+    ['0427', 'the stored text "0427"'],
+  ])('does not change $1', async (value) => {
     await store.setItem('key', value);
     expect(await store.getItemAsPromise('key')).toEqual(value);
   });
 
-  it.each([[{ version: 'V0', data: [1] }], [['of an older app']]])(
-    'of another layout goes with the first look: %o',
-    async (value) => {
-      await store.setItem('key', value);
-      expect(await store.getVersionedItem('key', 'V1')).toBeNull();
-      expect(await store.getItemAsPromise('key')).toBeNull();
-    },
-  );
+  it.each<[unknown, string]>([
+    [{ version: 'V0', data: [1] }, 'of an older version'],
+    [['of an older app'], 'that has no version'],
+  ])('getVersionedItem removes a stored value $1', async (value) => {
+    await store.setItem('key', value);
+    expect(await store.getVersionedItem('key', 'V1')).toBeNull();
+    expect(await store.getItemAsPromise('key')).toBeNull();
+  });
 
-  it('can be opened later when it does not open at first', async () => {
+  it('opens the store at the next call if the first try has failed', async () => {
     vi.spyOn(window, 'localStorage', 'get').mockImplementationOnce(() => {
       throw new Error('locked');
     });

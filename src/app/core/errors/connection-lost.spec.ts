@@ -6,19 +6,27 @@ import { failureOf } from './connection-lost';
 const no = { success: false, reason: 'Back at six' };
 
 it.each([
-  ['a refusal', new Refusal(no), { status: null, reason: no.reason, refusal: no.reason }],
   [
-    'a refusal that comes as a failed call',
+    "the server's text as `reason` and as `refusal` for an error of the class `Refusal`",
+    new Refusal(no),
+    { status: null, reason: no.reason, refusal: no.reason },
+  ],
+  [
+    "the server's text as `reason` and as `refusal` if the server refuses with a 404",
     { status: 404, error: no },
     { status: 404, reason: no.reason, refusal: no.reason },
   ],
   [
-    'a broken server, which has refused nothing',
+    "the server's text only as `reason` if the server fails with a 503",
     { status: 503, error: no },
     { status: 503, reason: no.reason },
   ],
-  ['a gateway that answers with a text', { status: 502, error: 'Bad gateway' }, { status: 502 }],
-  ['a lost connection', { status: 0, error: no }, { status: 0 }],
-])('finds the reason and the refusal in %s', (_, cause, failure) => {
+  [
+    'only the status if a gateway answers with plain text instead of data',
+    { status: 502, error: 'Bad gateway' },
+    { status: 502 },
+  ],
+  ['only the status 0 if the connection is lost', { status: 0, error: no }, { status: 0 }],
+])('failureOf returns %s', (_, cause, failure) => {
   expect(failureOf(cause)).toEqual(failure);
 });

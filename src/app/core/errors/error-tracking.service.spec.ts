@@ -33,7 +33,7 @@ function reportOf(
   };
 }
 
-describe('error tracking', () => {
+describe('ErrorTrackingService', () => {
   const settings = { ...environment };
 
   afterEach(() => {
@@ -44,20 +44,20 @@ describe('error tracking', () => {
 
   describe('outside production', () => {
     it.each([
-      ['no connection', failed(0), false, false],
-      ['not allowed', failed(403), false, false],
-      ['a fault of the server', failed(500), false, false],
-      ['not found', failed(404), false, true],
-      ['another fault of the server', failed(503), false, true],
-      ['a failure without a status', failed(), false, true],
-      ['a session that ended', failed(401), false, true],
-      ['a session that ended, for a caller that expects it', failed(401), true, false],
-      ['a refusal', answered(200, { success: false }), false, true],
-      ['a success', answered(200, { success: true }), false, false],
-      ['an answer of another form', answered(200, {}), false, false],
-      ['an answer that cannot be read', failed(200), false, false],
-      ['another kind of success', answered(204, null), false, true],
-    ])('%s', (_, outcome, pass401Callback, isPrinted) => {
+      ['ignores a lost connection', failed(0), false, false],
+      ['ignores a 403', failed(403), false, false],
+      ['ignores a 500, because the server reports it', failed(500), false, false],
+      ['logs a 404', failed(404), false, true],
+      ['logs a 503', failed(503), false, true],
+      ['logs a failure without a status', failed(), false, true],
+      ['logs a 401', failed(401), false, true],
+      ['ignores a 401 if the caller handles it', failed(401), true, false],
+      ['logs a refusal', answered(200, { success: false }), false, true],
+      ['ignores a success', answered(200, { success: true }), false, false],
+      ['ignores a reply that has no field `success`', answered(200, {}), false, false],
+      ['ignores a 200 with a body that cannot be read', failed(200), false, false],
+      ['logs a 204, because only a 200 counts as a success', answered(204, null), false, true],
+    ])('trackAPIError %s', (_, outcome, pass401Callback, isPrinted) => {
       const print = vi.spyOn(console, 'error').mockImplementation(() => undefined);
 
       TestBed.inject(ErrorTrackingService).trackAPIError(reportOf(outcome, pass401Callback));
@@ -67,7 +67,7 @@ describe('error tracking', () => {
     });
   });
 
-  it('reports in production with the state of the app, and no secret leaves it', async () => {
+  it('in production, sends error reports without phone numbers and one-time passwords', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const send = vi.fn<typeof fetch>().mockImplementation(() => Promise.resolve(new Response()));
     vi.stubGlobal('fetch', send);

@@ -12,7 +12,7 @@ const failed = (status: number, error?: unknown) =>
   new HttpErrorResponse({ status, error, statusText: 'any', url: '/x' });
 const OFFLINE = 'Failed to complete request. Check your internet connection and try again.';
 
-describe('what the member reads of a failure', () => {
+describe('ErrorService', () => {
   const presentToast = vi.fn();
   let errors: ErrorService;
 
@@ -24,15 +24,35 @@ describe('what the member reads of a failure', () => {
     errors = TestBed.inject(ErrorService);
   });
 
-  it.each([
-    [failed(400, { reason: 'No desk left' }), 'An error occurred: No desk left'],
-    [failed(502, 'Bad gateway'), 'An error occurred. Bad gateway'],
-    [failed(0, { reason: 'No desk left' }), OFFLINE],
-    [failed(503), 'Server returned code: 503, error message is: Http failure response: 503 any'],
-    ['told before', 'told before'],
-    [new TypeError('x is undefined'), 'Something went wrong, please try again later'],
-    [undefined, 'Something went wrong, please try again later'],
-  ])('%s', (failure, text) => {
+  it.each<[unknown, string, string]>([
+    [
+      failed(400, { reason: 'No desk left' }),
+      'An error occurred: No desk left',
+      "the server's reason after a 400",
+    ],
+    [
+      failed(502, 'Bad gateway'),
+      'An error occurred. Bad gateway',
+      'the text of a gateway after a 502',
+    ],
+    [failed(0, { reason: 'No desk left' }), OFFLINE, 'the offline message for the status 0'],
+    [
+      failed(503),
+      'Server returned code: 503, error message is: Http failure response: 503 any',
+      'the status code if a 503 has no text',
+    ],
+    ['told before', 'told before', 'an error that is already a text'],
+    [
+      new TypeError('x is undefined'),
+      'Something went wrong, please try again later',
+      'a general message for a TypeError',
+    ],
+    [
+      undefined,
+      'Something went wrong, please try again later',
+      'a general message for an unknown error',
+    ],
+  ])('handleError shows $2', (failure, text) => {
     const ends: unknown[] = [];
     errors.handleError(failure).subscribe({ error: (end) => ends.push(end) });
 
@@ -40,7 +60,7 @@ describe('what the member reads of a failure', () => {
     expect(ends).toEqual([text]);
   });
 
-  describe('of a call that decides itself', () => {
+  describe('handleApiErrors', () => {
     /** Returns what the caller gets: each reply, and 'end' when the call completes. */
     function outcomeOf(call: Observable<ApiResponse>, options?: ErrorHandlingOptions): unknown[] {
       const seen: unknown[] = [];
@@ -55,17 +75,35 @@ describe('what the member reads of a failure', () => {
     const broken = throwError(() => failed(0));
 
     it.each([
-      ['a refusal', refused, {}, ['No desk left', false], [refusal, 'end']],
-      ['a failure', broken, {}, [OFFLINE, true], ['end']],
-      ['its own text', broken, { message: 'Ours', closable: false }, ['Ours', false], ['end']],
-      ['nothing when silent', broken, { silent: true }, null, ['end']],
-      ['nothing without a reason', of({ success: false }), {}, null, [{ success: false }, 'end']],
-    ])('%s', (_, call, options, toast, outcome) => {
+      [
+        "the server's reason after a refusal",
+        refused,
+        {},
+        ['No desk left', false],
+        [refusal, 'end'],
+      ],
+      ['the offline message after a lost connection', broken, {}, [OFFLINE, true], ['end']],
+      [
+        'the text of the option `message` if the call fails',
+        broken,
+        { message: 'Ours', closable: false },
+        ['Ours', false],
+        ['end'],
+      ],
+      ['no message with the option `silent`', broken, { silent: true }, null, ['end']],
+      [
+        'no message after a refusal without a reason',
+        of({ success: false }),
+        {},
+        null,
+        [{ success: false }, 'end'],
+      ],
+    ])('shows %s', (_, call, options, toast, outcome) => {
       expect(outcomeOf(call, options)).toEqual(outcome);
       expect(presentToast.mock.calls).toEqual(toast ? [toast] : []);
     });
 
-    it('tells the caller what went wrong', () => {
+    it('calls `onError` with the kind of failure and its message', () => {
       const onError = vi.fn();
       outcomeOf(refused, { silent: true, onError });
       outcomeOf(broken, { silent: true, onError });
@@ -79,7 +117,7 @@ describe('what the member reads of a failure', () => {
     });
   });
 
-  it('is nothing once the session is over: the member is on the sign-in page', () => {
+  it('shows no message and does not call `onError` after the session has ended', () => {
     const onError = vi.fn();
     const withoutToken = { status: 401, message: 'no token' };
     errors.handleError(withoutToken).subscribe({ error: () => undefined });

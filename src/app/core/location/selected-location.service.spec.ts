@@ -71,7 +71,7 @@ describe('SelectedLocationService', () => {
     vi.restoreAllMocks();
   });
 
-  it('keeps a chosen locality, with what its city offers, for the next start', async () => {
+  it('stores the selected locality and the products that its city offers', async () => {
     const isStored = service.setSelectedLocationInStorageAndMemory(baner);
     answer('/active-city-list', cityList);
     expect(await isStored).toBe(true);
@@ -81,7 +81,7 @@ describe('SelectedLocationService', () => {
     expect(asked('/product/app/v2/pune')).toBe(1);
   });
 
-  it('lets the last of two quick choices win', async () => {
+  it('selects the second place if the member quickly chooses two places', async () => {
     const isStored = service.setSelectedLocationInStorageAndMemory(baner);
     void service.setSelectedLocationInStorageAndMemory({ ...delhi, coordinates: [77, 28] });
     const calls = server.match((request) => request.url.endsWith('/active-city-list'));
@@ -94,7 +94,7 @@ describe('SelectedLocationService', () => {
     expect(await isStored).toBe(false);
   });
 
-  it('changes nothing when the cities cannot be read', async () => {
+  it('does not select a place if the list of cities fails to load', async () => {
     const isStored = service.setSelectedLocationInStorageAndMemory(baner);
     server
       .expectOne((request) => request.url.endsWith('/active-city-list'))
@@ -104,7 +104,7 @@ describe('SelectedLocationService', () => {
     expect(await stored()).toBeNull();
   });
 
-  it('starts with the place of the last run', async () => {
+  it('restores the selected place when the app starts again', async () => {
     const location = [77.2, 28.6];
     await TestBed.inject(StorageService).setVersionedItem('selectedLocation', 'V1', {
       ...delhi,
@@ -116,7 +116,7 @@ describe('SelectedLocationService', () => {
     expect(errorTracking.debugError).not.toHaveBeenCalled();
   });
 
-  it('forgets a place stored in another form', async () => {
+  it('deletes a stored place that an old version of the app has saved', async () => {
     await TestBed.inject(StorageService).setVersionedItem('selectedLocation', 'V0', delhi);
     expect(
       await firstValueFrom(service.getSelectedLocationWithInitializationFallback()),
@@ -125,9 +125,9 @@ describe('SelectedLocationService', () => {
   });
 
   it.each([
-    ['member', false, 1],
-    ['guest', true, 0],
-  ])('switches the city that a link names, for a %s', async (_who, isAnonymous, updates) => {
+    ['saves the new city on the server for a member', false, 1],
+    ['does not save the new city on the server for a guest', true, 0],
+  ])('when a link changes the city, %s', async (_who, isAnonymous, updates) => {
     TestBed.inject(UserService).setIsAnonymous(isAnonymous);
     const switched = service.setSelectedCity({ url: '/tabs/feed', queryParams: {}, city: 'delhi' });
     answer('/active-city-list', cityList);
@@ -141,7 +141,7 @@ describe('SelectedLocationService', () => {
     expect(asked('/users/update-preferred-city')).toBe(updates);
   });
 
-  it('refuses an unknown city with a text, and one that cannot be looked up without', async () => {
+  it('setSelectedCity fails with a message if the city is unknown, but without a message if the connection is lost', async () => {
     const link = { url: '/tabs/feed', queryParams: {}, city: 'atlantis' };
     const failed = service.setSelectedCity(link);
     server
@@ -155,7 +155,7 @@ describe('SelectedLocationService', () => {
     expect(await selected()).toBeNull();
   });
 
-  it('opens the list around a point', () => {
+  it('nearMeLocationUpdate opens the list of desks near the given coordinates', () => {
     service.nearMeLocationUpdate({ ...delhi, coordinates: [77.2, 28.6] }, ProductType.INDIVIDUAL);
     expect(pages.navigateForward).toHaveBeenCalledWith('/tabs/tavlo', {
       queryParams: { citySlug: 'delhi', regionSlug: 'delhi', lat: '28.6', long: '77.2' },
@@ -164,7 +164,7 @@ describe('SelectedLocationService', () => {
 });
 
 describe('ProductService', () => {
-  it('ignores a late reply about the city before', async () => {
+  it('ignores a late reply about the previous city', async () => {
     TestBed.configureTestingModule({
       providers: [provideHttpClient(), provideHttpClientTesting(), provideIonicAngular()],
     });
@@ -180,7 +180,7 @@ describe('ProductService', () => {
     ]);
   });
 
-  it('forgets what the city before offers, and keeps what is known when a call fails', async () => {
+  it('after a failed call, emits the old products only if the city has not changed', async () => {
     TestBed.configureTestingModule({
       providers: [provideHttpClient(), provideHttpClientTesting(), provideIonicAngular()],
     });
@@ -199,7 +199,7 @@ describe('ProductService', () => {
     expect(await update('delhi', null)).toEqual([]);
   });
 
-  it('asks again for cities only after a refusal', () => {
+  it('loads the list of cities only once, unless the server refuses the first call', () => {
     TestBed.configureTestingModule({
       providers: [provideHttpClient(), provideHttpClientTesting(), provideIonicAngular()],
     });

@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 import { pressBack } from '../../../testing/press-back';
 import { ScreenBlockService } from './screen-block.service';
 
-describe('a held screen', () => {
+describe('ScreenBlockService', () => {
   const used: string[] = [];
   let endWork: () => void;
 
@@ -39,7 +39,7 @@ describe('a held screen', () => {
     document.body.replaceChildren();
   });
 
-  it('ignores taps and Back, and lets go when the work fails', async () => {
+  it('blocks taps and Back while the app is busy, and allows them again after a failure', async () => {
     const button = place('button', 'page');
     const held = hold();
     button.click();
@@ -52,7 +52,7 @@ describe('a held screen', () => {
     expect(used).toEqual(['page', 'back']);
   });
 
-  it('leaves free what opens above it, but not what was open before', async () => {
+  it('while the app is busy, blocks alerts that were already open, but not alerts that open later', async () => {
     const beneath = place('ion-alert', 'beneath');
     const held = hold();
     const above = Object.assign(place('ion-alert', 'above'), { backdropDismiss: false });

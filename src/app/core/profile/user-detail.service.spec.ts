@@ -9,7 +9,7 @@ import { UserDetailService } from './user-detail.service';
 const own = { accountType: 'INDIVIDUAL', status: 'VERIFIED', value: 'asha@example.com' };
 const team = { accountType: 'CORPORATE', status: 'PENDING', value: 'asha@fernwood.example' };
 
-describe("the member's e-mail addresses", () => {
+describe('UserDetailService', () => {
   let service: UserDetailService;
   let server: HttpTestingController;
 
@@ -30,20 +30,35 @@ describe("the member's e-mail addresses", () => {
       });
   };
 
-  it.each([
-    [{ success: true, data: { emails: [own, team] } }, 200, false],
-    [{ success: true, data: { emails: [{ ...own, status: 'PENDING' }] } }, 200, true],
-    [{ success: false, data: { emails: [{ ...own, status: 'PENDING' }] } }, 200, false],
-    [{ success: true }, 200, false],
-    [null, 403, false],
-    [null, 500, false],
-  ])('after %j (%i) one waits to be verified: %s', async (body, status, expected) => {
+  it.each<[object | null, number, boolean, string]>([
+    [
+      { success: true, data: { emails: [own, team] } },
+      200,
+      false,
+      'if only the team address is PENDING',
+    ],
+    [
+      { success: true, data: { emails: [{ ...own, status: 'PENDING' }] } },
+      200,
+      true,
+      "if the member's own address is PENDING",
+    ],
+    [
+      { success: false, data: { emails: [{ ...own, status: 'PENDING' }] } },
+      200,
+      false,
+      'if the server refuses the call',
+    ],
+    [{ success: true }, 200, false, 'if the reply contains no addresses'],
+    [null, 403, false, 'after a 403'],
+    [null, 500, false, 'after a 500'],
+  ])('checkIfPendingEmailPresent returns $2 $3', async (body, status, expected) => {
     const result = service.checkIfPendingEmailPresent();
     answer(body, status);
     expect(await result).toBe(expected);
   });
 
-  it('follow the account in use, and a late answer for the last one is dropped', () => {
+  it('if the member switches accounts during a call, emits only the email address of the new account', () => {
     const users = TestBed.inject(UserService);
     users.setDefaultAccount('INDIVIDUAL');
     const told = vi.fn();

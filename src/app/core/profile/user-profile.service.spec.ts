@@ -32,7 +32,7 @@ describe('UserProfileService', () => {
     server = TestBed.inject(HttpTestingController);
   });
 
-  it('saves a profile once, when it is known whose it is', () => {
+  it('updateUserProfile waits for the id of the member, then saves the profile', () => {
     const fields = { name: 'Asha', skills: ['law'] };
     service.updateUserProfile(fields).subscribe();
     server.verify();
@@ -44,11 +44,11 @@ describe('UserProfileService', () => {
     expect(request.body).toEqual({ data: fields });
   });
 
-  it.each([
-    [{ success: true, data: { user: member } }, true],
-    [{ success: true, data: {} }, false],
-    [{ success: false, data: { user: member } }, false],
-  ])('takes over the member from %o: %s', (reply, isTaken) => {
+  it.each<[object, boolean, string]>([
+    [{ success: true, data: { user: member } }, true, 'if the reply contains the member'],
+    [{ success: true, data: {} }, false, 'if the reply contains no member'],
+    [{ success: false, data: { user: member } }, false, 'if the server refuses the call'],
+  ])('userObjectSideEffect emits $1 $2', (reply, isTaken) => {
     const result = vi.fn();
     service.userObjectSideEffect().subscribe(result);
     server.expectOne((request) => request.url.endsWith('/auth/app/v2/')).flush(reply);
@@ -56,7 +56,7 @@ describe('UserProfileService', () => {
     expect(users.getUserValue()).toEqual(isTaken ? member : null);
   });
 
-  it('shows a number that was changed though the answer got lost, and never an older one', () => {
+  it('takes the phone number from the server, unless the member changes this number during the call', () => {
     const profile = { success: true, data: { user: { ...member, phone: '9800000001' } } };
     users.setUser(member);
     service.getMyProfileDetail().subscribe();
@@ -69,7 +69,7 @@ describe('UserProfileService', () => {
     expect(users.getUserValue()?.phone).toBe('9800000002');
   });
 
-  it('goes on with the account that the server uses, however many answers get lost', () => {
+  it('if the answer to an account switch gets lost, asks the server which account is active', () => {
     vi.useFakeTimers();
     const account = vi.fn();
     const switched = vi.fn();
@@ -101,7 +101,7 @@ describe('UserProfileService', () => {
     vi.useRealTimers();
   });
 
-  it('finds out by itself what the server could not tell, for the same member and without a word', () => {
+  it('loads the accounts of the member again after a status 500, but not after a 404', () => {
     vi.useFakeTimers();
     const fail = (status: number) => {
       server.expectOne({ method: 'GET' }).flush(null, { status, statusText: 'Failed' });
@@ -126,10 +126,22 @@ describe('UserProfileService', () => {
   });
 
   it.each([
-    ['deleted', [{ _id: 'g2', isDefault: true }], ['deleted', 'unknown']],
-    ['the default', [{ _id: 'g1', isDefault: true }], ['unknown', 'default']],
-    ['as before', [{ _id: 'g1' }, { _id: 'g2', isDefault: true }], ['unknown', 'unknown']],
-  ])('finds out after lost answers that tax details are %s', (_, gsts, outcomes) => {
+    [
+      'reports success if the server has deleted the tax details',
+      [{ _id: 'g2', isDefault: true }],
+      ['deleted', 'unknown'],
+    ],
+    [
+      'reports success if the server has made the tax details the default',
+      [{ _id: 'g1', isDefault: true }],
+      ['unknown', 'default'],
+    ],
+    [
+      'reports a failure if the server has not changed the tax details',
+      [{ _id: 'g1' }, { _id: 'g2', isDefault: true }],
+      ['unknown', 'unknown'],
+    ],
+  ])("when the server's answer gets lost, %s", (_, gsts, outcomes) => {
     errors.handleError.mockReturnValue(throwError(() => 'lost'));
     const told: string[] = [];
     const changes = {
@@ -145,43 +157,53 @@ describe('UserProfileService', () => {
   });
 
   it.each([
-    ['Nila Works', '14, 3rd Cross', 'saved'],
-    ['Nila Works Ltd', '14, 3rd Cross', 'unknown'],
-    ['Nila Works', 'Baner, Pune', 'unknown'],
-  ])('after a lost answer %s at %s is %s', (name, address, outcome) => {
-    errors.handleError.mockReturnValue(throwError(() => 'lost'));
-    const told: string[] = [];
-    const gst = { gstNumber: '29ABCDE1234F1Z5', address };
-    service
-      .addUserGstDetail({ gst, company: { name } })
-      .subscribe({ next: () => told.push('saved'), error: () => told.push('unknown') });
-    server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
-    const gsts = [{ ...gst, _id: 'g1', address: '14, 3rd Cross' }];
-    server
-      .expectOne({ method: 'GET' })
-      .flush({ success: true, data: { gsts, company: { name: 'Nila Works' } } });
-    expect(told).toEqual([outcome]);
-  });
+    ['Nila Works', '14, 3rd Cross', 'saved', 'the same details, reports success'],
+    ['Nila Works Ltd', '14, 3rd Cross', 'unknown', 'another company name, reports a failure'],
+    ['Nila Works', 'Baner, Pune', 'unknown', 'another address, reports a failure'],
+  ])(
+    'if the answer to new tax details gets lost and the server has $3',
+    (name, address, outcome) => {
+      errors.handleError.mockReturnValue(throwError(() => 'lost'));
+      const told: string[] = [];
+      const gst = { gstNumber: '29ABCDE1234F1Z5', address };
+      service
+        .addUserGstDetail({ gst, company: { name } })
+        .subscribe({ next: () => told.push('saved'), error: () => told.push('unknown') });
+      server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
+      const gsts = [{ ...gst, _id: 'g1', address: '14, 3rd Cross' }];
+      server
+        .expectOne({ method: 'GET' })
+        .flush({ success: true, data: { gsts, company: { name: 'Nila Works' } } });
+      expect(told).toEqual([outcome]);
+    },
+  );
 
   it.each([
-    ['company', { company: { name: 'Nila Works' } }, { gsts: [], company: { name: null } }],
-    ['entry', {}, { gsts: null }],
-  ])('sends tax details again after a lost answer where no %s is known yet', (_, rest, data) => {
-    errors.handleError.mockReturnValue(throwError(() => 'lost'));
-    const gst = { gstNumber: '29ABCDE1234F1Z5', address: '14, 3rd Cross' };
-    const add = service.addUserGstDetail({ gst, ...rest });
-    const listNothing = () => {
-      server.expectOne({ method: 'GET' }).flush({ success: true, data });
-    };
-    add.subscribe({ error: () => undefined });
-    server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
-    listNothing();
-    add.subscribe({ error: () => undefined });
-    listNothing();
-    server.expectOne({ method: 'POST' });
-  });
+    [
+      '`company.name` is null',
+      { company: { name: 'Nila Works' } },
+      { gsts: [], company: { name: null } },
+    ],
+    ['`gsts` is null', {}, { gsts: null }],
+  ])(
+    'when the member adds tax details but the answer gets lost, sends them again at the next try if the server has not saved them (%s in its reply)',
+    (_, rest, data) => {
+      errors.handleError.mockReturnValue(throwError(() => 'lost'));
+      const gst = { gstNumber: '29ABCDE1234F1Z5', address: '14, 3rd Cross' };
+      const add = service.addUserGstDetail({ gst, ...rest });
+      const listNothing = () => {
+        server.expectOne({ method: 'GET' }).flush({ success: true, data });
+      };
+      add.subscribe({ error: () => undefined });
+      server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
+      listNothing();
+      add.subscribe({ error: () => undefined });
+      listNothing();
+      server.expectOne({ method: 'POST' });
+    },
+  );
 
-  it('is not led back by an answer from before the switch', () => {
+  it('after an account switch, ignores a late answer that contains the old account', () => {
     service.userAccountDetailsSideEffect().subscribe();
     service.updateDefaultAccount(ProductType.CORPORATE).subscribe();
     server.expectOne({ method: 'POST' }).flush({ success: true });
@@ -193,7 +215,7 @@ describe('UserProfileService', () => {
     expect(account).toHaveBeenLastCalledWith(ProductType.CORPORATE);
   });
 
-  it('takes nothing from an answer that is older than the last, or to the member before', () => {
+  it('ignores the answer to a call if a later call was answered first, or if another member has signed in', () => {
     const answer = (name: string) => ({ success: true, data: { user: { ...member, name } } });
     users.setUser(member);
     for (let question = 1; question <= 3; question += 1) {
@@ -208,7 +230,7 @@ describe('UserProfileService', () => {
     expect(users.getUserValue()?.name).toBe('Next');
   });
 
-  it('tells the new default account before the list it belongs to', () => {
+  it('first updates the default account, then the list of accounts', () => {
     const told: unknown[] = [];
     users.getDefaultAccount().subscribe((account) => told.push(account));
     users.getActiveAccounts().subscribe((accounts) => told.push(accounts.length));

@@ -32,7 +32,7 @@ const session: AuthSession = {
 const guest: AuthSession = { ...session, isAnonymous: true, user: undefined };
 const pune: SelectedLocation = { _id: 'p', slug: 'pune', name: 'Pune' };
 
-describe('a session', () => {
+describe('AuthService', () => {
   const steps: string[] = [];
   const note =
     (name: string) =>
@@ -93,12 +93,33 @@ describe('a session', () => {
   const call = (path: string) => server.expectOne(({ url }) => url.endsWith(path));
   const isStarted = () => TestBed.inject(AppStateService).getIsAppSessionInitialized();
 
-  it.each([
-    [LoginAction.UnauthorizedAction, pune, 'close modal', false],
-    [LoginAction.UnauthorizedNavigation, pune, 'back', false],
-    [LoginAction.LogoutAction, pune, 'root /tabs/feed', true],
-    [LoginAction.LogoutAction, null, 'root /select-city', false],
-  ])('goes on after %s, with a place or without', async (action, place, step, started) => {
+  it.each<[LoginAction, SelectedLocation | null, string, boolean, string, string]>([
+    [LoginAction.UnauthorizedAction, pune, 'close modal', false, 'in a modal', 'closes the modal'],
+    [
+      LoginAction.UnauthorizedNavigation,
+      pune,
+      'back',
+      false,
+      'on a separate page',
+      'goes back to the previous page',
+    ],
+    [
+      LoginAction.LogoutAction,
+      pune,
+      'root /tabs/feed',
+      true,
+      'that follows a sign-out',
+      'opens Home',
+    ],
+    [
+      LoginAction.LogoutAction,
+      null,
+      'root /select-city',
+      false,
+      'that follows a sign-out',
+      'asks for a city if no city is selected',
+    ],
+  ])('after a sign-in $4, $5', async (action, place, step, started) => {
     location = place;
     auth.setLoginAction(action);
     await auth.postLoginSuccess(session);
@@ -109,9 +130,13 @@ describe('a session', () => {
   });
 
   it.each([
-    ['the same member', user, ['close modal']],
-    ['another', { ...user, _id: 'u2' }, ['end chats', 'close modal', 'root /tabs/feed']],
-  ])('leaves the page over which %s signs in only to its member', async (_who, next, way) => {
+    ['stays on the page if the member is the same as before', user, ['close modal']],
+    [
+      'opens Home if the member is not the same as before',
+      { ...user, _id: 'u2' },
+      ['end chats', 'close modal', 'root /tabs/feed'],
+    ],
+  ])('after a new sign-in in a modal, %s', async (_who, next, way) => {
     await auth.postLoginSuccess(session);
     steps.length = 0;
     auth.setLoginAction(LoginAction.UnauthorizedAction);
@@ -119,14 +144,14 @@ describe('a session', () => {
     expect(steps).toEqual(['tracked login', ...way]);
   });
 
-  it('goes on to Home when the page that asked has gone', async () => {
+  it('after a sign-in, opens Home if there is no previous page', async () => {
     vi.spyOn(pages, 'pop').mockResolvedValue(false);
     auth.setLoginAction(LoginAction.UnauthorizedNavigation);
     await auth.postLoginSuccess(session);
     expect(steps).toEqual(['tracked login', 'root /tabs/feed']);
   });
 
-  it('ends on sign-in with one way there, also when another page was on its way', async () => {
+  it('when the server ends the session, opens the sign-in page, even if another page is just opening', async () => {
     const router = TestBed.inject(Router);
     router.resetConfig([{ path: '**', children: [] }]);
     vi.spyOn(pages, 'navigateRoot').mockImplementation((url) => {
@@ -142,7 +167,7 @@ describe('a session', () => {
     expect(steps).toEqual(['end chats', 'tracked logout', 'root /auth/login']);
   });
 
-  it('holds the member when the next page opens, whatever the phone cannot store', async () => {
+  it("signs the member in even if the phone's storage fails", async () => {
     vi.spyOn(TestBed.inject(StorageService), 'removeItem').mockRejectedValueOnce(new Error());
     let known: unknown;
     vi.spyOn(pages, 'navigateRoot').mockImplementation(() => {
@@ -154,7 +179,7 @@ describe('a session', () => {
     expect(socket.initializeSocket).toHaveBeenCalledTimes(1);
   });
 
-  it('keeps the token that it has when a reply brings none', async () => {
+  it('uses the old token if the reply to a new sign-in contains no token', async () => {
     const tokens = TestBed.inject(AuthTokenService);
     await auth.postLoginSuccess(session);
     await auth.postLoginSuccess({ ...guest, appAuthToken: undefined });
@@ -167,9 +192,9 @@ describe('a session', () => {
   });
 
   it.each([
-    ['a guest', guest, 'token-2'],
-    ['a member who has signed in meanwhile', session, 'token-1'],
-  ])('goes on for %s when an expired one is renewed', async (_who, current, token) => {
+    ['uses the new token if the guest has not signed in', guest, 'token-2'],
+    ["uses the member's token if the guest signs in during the call", session, 'token-1'],
+  ])('when the app renews a guest session, %s', async (_who, current, token) => {
     const renewed = firstValueFrom(auth.renewGuestSession());
     await auth.postLoginSuccess(current);
     call('/auth/app/v2/anonymous').flush({
@@ -181,11 +206,11 @@ describe('a session', () => {
   });
 
   it.each([
-    ['holds', 200, { success: true, data: session }, true],
-    ['was refused', 200, { success: false }, false],
-    ['has expired', 401, null, false],
-    ['may no longer be used', 403, null, false],
-  ])('that %s is told from the others at start-up', async (_what, status, body, isValid) => {
+    ['continues a valid session', 200, { success: true, data: session }, true],
+    ['does not continue a session that the server refuses', 200, { success: false }, false],
+    ['does not continue an expired session (401)', 401, null, false],
+    ['does not continue the session of a blocked member (403)', 403, null, false],
+  ])('at start-up, %s', async (_what, status, body, isValid) => {
     auth.setLoginAction(LoginAction.UnauthorizedNavigation);
     const check = auth.isValidUser();
     call('/auth/app/v2/').flush(body, { status, statusText: 'any' });
@@ -196,18 +221,21 @@ describe('a session', () => {
   it.each([
     [0, { status: 0 }],
     [500, { message: 'CUSTOM_ERROR' }],
-  ])('is not given up when its check fails with %i', async (status, failure) => {
-    const check = expect(auth.isValidUser()).rejects.toMatchObject(failure);
-    const request = call('/auth/app/v2/');
-    if (status) {
-      request.flush(null, { status, statusText: 'any' });
-    } else {
-      request.error(new ProgressEvent('error'));
-    }
-    await check;
-  });
+  ])(
+    'the session check at start-up fails with an error if the call ends with status %i',
+    async (status, failure) => {
+      const check = expect(auth.isValidUser()).rejects.toMatchObject(failure);
+      const request = call('/auth/app/v2/');
+      if (status) {
+        request.flush(null, { status, statusText: 'any' });
+      } else {
+        request.error(new ProgressEvent('error'));
+      }
+      await check;
+    },
+  );
 
-  it('of whom the server refuses everything ends when they sign out', async () => {
+  it('ends the session when the member signs out, even if the server refuses the call', async () => {
     await auth.postLoginSuccess(session);
     const seen: unknown[] = [];
     auth.logout().subscribe({ complete: () => seen.push('told') });
@@ -215,7 +243,7 @@ describe('a session', () => {
     expect([TestBed.inject(UserService).getUserValue(), seen]).toEqual([null, ['told']]);
   });
 
-  it('ends only when the server has heard of it', async () => {
+  it('does not end the session if the sign-out call gets lost', async () => {
     await auth.postLoginSuccess(session);
     steps.length = 0;
     const seen: unknown[] = [];

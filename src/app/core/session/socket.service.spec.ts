@@ -54,7 +54,7 @@ describe('SocketService', () => {
     users = TestBed.inject(UserService);
   });
 
-  it('hands on the cards pushed to the member, until the sign-in ends', async () => {
+  it('emits the reservation cards that the server pushes', async () => {
     service.initializeSocket();
     users.setUser(member('m1'));
     await vi.waitFor(() => {
@@ -76,7 +76,7 @@ describe('SocketService', () => {
     expect(channel?.disconnect).toHaveBeenCalledTimes(1);
   });
 
-  it('tells once when cards may have been lost, also before the channel first stood', async () => {
+  it('emits `reconnected` only once when a broken connection works again', async () => {
     const reconnected = vi.fn();
     service.reconnected.subscribe(reconnected);
     service.initializeSocket();
@@ -107,7 +107,7 @@ describe('SocketService', () => {
     expect(service.wasBrokenSinceLastCheck(), 'to a guest').toBe(false);
   });
 
-  it('proves at each connection who listens, also after the session was renewed', async () => {
+  it('uses the latest token for each new connection', async () => {
     const tokens = TestBed.inject(AuthTokenService);
     tokens.setAuthTokenInStorageAndMemory('first');
     users.setUser(member('m1'));
@@ -120,7 +120,7 @@ describe('SocketService', () => {
     expect(await channels[0]?.token()).toEqual({ token: 'second' });
   });
 
-  it('opens nothing for a sign-in that has ended meanwhile', async () => {
+  it('opens no connection for a member who has already signed out', async () => {
     users.setUser(member('m1'));
     service.initializeSocket();
     service.disconnectSocket();
@@ -131,7 +131,7 @@ describe('SocketService', () => {
     });
   });
 
-  it('stays closed in the build that has no channel', async () => {
+  it('opens no connection in a development build', async () => {
     const { env } = environment;
     environment.env = 'dev';
     users.setUser(member('m1'));

@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 
 import { revealGradually } from './reveal-gradually';
 
-it('draws the first screen at once, the rest by and by, and never takes away what stands there', async () => {
+it('revealGradually shows two entries at first, and the others later', async () => {
   const items = signal(['a', 'b', 'c', 'd']);
   const drawn = TestBed.runInInjectionContext(() => revealGradually(items));
   expect(drawn()).toEqual(['a', 'b']);

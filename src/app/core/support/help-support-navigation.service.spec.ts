@@ -7,7 +7,7 @@ import { expect, it, vi } from 'vitest';
 import { HelpSupportNavigationService } from './help-support-navigation.service';
 import { IssueCategoryId } from './support-issue.model';
 
-it('takes the booking along to the ticket', async () => {
+it('navigateToCreateTicket adds the booking to the URL of the ticket form', async () => {
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular(),

@@ -2,17 +2,17 @@ import { expect, it } from 'vitest';
 
 import { daysBetween, dayWord, formatDate, formatTime, timeFromNow } from './date-format';
 
-it.each([
-  [new Date(2027, 0, 5, 0, 5), 'DD MMM, hh:mm a', '05 Jan, 12:05 am'],
-  [new Date(2027, 0, 5, 12, 30), 'h:mm A', '12:30 PM'],
-  [new Date(2027, 0, 21), 'Do, MMM', '21st, Jan'],
-  [new Date(2027, 0, 12), 'dddd [at] D', 'Tuesday at 12'],
-  ['no date', 'DD MMM', ''],
-])('%s as "%s" reads "%s"', (date, pattern, text) => {
+it.each<[Date | string, string, string, string]>([
+  [new Date(2027, 0, 5, 0, 5), 'DD MMM, hh:mm a', '05 Jan, 12:05 am', '5 January 2027, 00:05'],
+  [new Date(2027, 0, 5, 12, 30), 'h:mm A', '12:30 PM', '5 January 2027, 12:30'],
+  [new Date(2027, 0, 21), 'Do, MMM', '21st, Jan', '21 January 2027'],
+  [new Date(2027, 0, 12), 'dddd [at] D', 'Tuesday at 12', '12 January 2027'],
+  ['no date', 'DD MMM', '', 'an invalid date'],
+])('with the pattern "$1", formatDate returns "$2" for $3', (date, pattern, text) => {
   expect(formatDate(date, pattern)).toBe(text);
 });
 
-it('counts calendar days, not periods of 24 hours', () => {
+it('daysBetween counts calendar days, not periods of 24 hours', () => {
   expect(daysBetween(new Date(2027, 0, 5, 23, 59), new Date(2027, 0, 6, 0, 1))).toBe(1);
   expect(daysBetween(new Date(2027, 0, 5, 0, 1), new Date(2027, 0, 5, 23, 59))).toBe(0);
 });
@@ -23,7 +23,7 @@ it.each([
   [720, '12:00 PM'],
   [1439, '11:59 PM'],
   [1440, '12:00 AM'],
-])('minute %i of a day is %s', (minutes, text) => {
+])('formatTime turns %i minutes after midnight into "%s"', (minutes, text) => {
   expect(formatTime(minutes)).toBe(text);
 });
 
@@ -32,7 +32,7 @@ it.each([
   [20, 'Today'],
   [21, 'Tomorrow'],
   [22, 'Sun'],
-])('on the 20th, late in the evening, the %i is called "%s"', (day, word) => {
+])('at 11:30 PM on 20 March, dayWord returns "$1" for %i March', (day, word) => {
   expect(dayWord(new Date(2026, 2, day, 1), new Date(2026, 2, 20, 23, 30))).toBe(word);
 });
 
@@ -40,6 +40,6 @@ it.each([
   [1, '1 hour ago'],
   [47, '1 day ago'],
   [49, '2 days ago'],
-])('what is %i hours old was written %s', (hours, text) => {
+])('timeFromNow rounds down: after $0 h, it returns "$1"', (hours, text) => {
   expect(timeFromNow(Date.UTC(2026, 2, 20), Date.UTC(2026, 2, 20, hours))).toBe(text);
 });

@@ -61,11 +61,21 @@ describe('UserActionService', () => {
   });
 
   it.each([
-    [{ force: true, update: false }, [FORCED]],
-    [{ force: true, update: true }, [FORCED]],
-    [{ force: false, update: true }, [OPTIONAL]],
-    [{ force: false, update: false }, []],
-  ])('at start-up and again on Home, %o shows %o', async (info, prompts) => {
+    [{ force: true, update: false }, [FORCED], 'the alert "Update the Ovra app"', 'only `force`'],
+    [
+      { force: true, update: true },
+      [FORCED],
+      'only the alert "Update the Ovra app"',
+      '`force` and `update`',
+    ],
+    [
+      { force: false, update: true },
+      [OPTIONAL],
+      'the alert "New version available"',
+      'only `update`',
+    ],
+    [{ force: false, update: false }, [], 'no alert', 'neither `force` nor `update`'],
+  ])('shows $2 if the server sets $3', async (info, prompts) => {
     expect(await check('forced', info)).toBe(true);
     expect(await check('optional')).toBe(false);
     expect(shown).toEqual(prompts);
@@ -73,16 +83,20 @@ describe('UserActionService', () => {
   });
 
   it.each([
-    ['3 days and 23 hours', new Date(2026, 2, 16, 13), false],
-    ['4 days', new Date(2026, 2, 16, 12), true],
-  ])('%s after the last time, the optional prompt is due: %#', async (_age, last, isDue) => {
+    [
+      '3 days and 23 hours, does not repeat the alert "New version available"',
+      new Date(2026, 2, 16, 13),
+      false,
+    ],
+    ['4 days, repeats the alert "New version available"', new Date(2026, 2, 16, 12), true],
+  ])('after %s', async (_age, last, isDue) => {
     await TestBed.inject(StorageService).setItem('lastUpdatePrompt', last);
     await check('optional', { force: false, update: true });
     expect(shown).toEqual(isDue ? [OPTIONAL] : []);
     expect(await lastPrompt()).toEqual(isDue ? NOW : last);
   });
 
-  it('asks once when Home is there before the answer', async () => {
+  it('asks the server for updates only once, even if Home opens before the answer arrives', async () => {
     const checks = [
       service.checkAndShowForceUpdatePopup(),
       service.checkAndShowNormalUpdatePopup(),
@@ -94,7 +108,7 @@ describe('UserActionService', () => {
     expect(shown).toEqual([OPTIONAL]);
   });
 
-  it('asks again after a failure', async () => {
+  it('asks the server for updates again if the first call has failed', async () => {
     await check('forced');
     expect(await check('optional', { force: false, update: true })).toBe(true);
     expect(shown).toEqual([OPTIONAL]);

@@ -10,7 +10,7 @@ beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
 });
 
-it('asks for the balance of whoever signs in, once for all who show it', () => {
+it("getWallet reads a member's balance for each new subscriber, unless a call is already running", () => {
   const service = TestBed.inject(WalletService);
   const users = TestBed.inject(UserService);
   const answer = (balance: number) => {
@@ -33,7 +33,7 @@ it('asks for the balance of whoever signs in, once for all who show it', () => {
   expect([...new Set(seen)]).toEqual([-1, 250, 240, 40]);
 });
 
-it('shows the latest balance, and -1 whenever it is not known', () => {
+it('getWallet emits the latest balance, or 0 if a successful reply contains no wallet, or -1 while the balance is not known', () => {
   TestBed.inject(UserService).setIsAnonymous(false);
   const service = TestBed.inject(WalletService);
   const server = TestBed.inject(HttpTestingController);
@@ -79,7 +79,7 @@ it('shows the latest balance, and -1 whenever it is not known', () => {
   expect(seen.at(-1), 'for the next member').toBe(-1);
 });
 
-it('keeps a balance that cannot be read again when a page shows it, unless it may have changed', () => {
+it('after a failed call, updateWalletInfo removes the old balance, but getWallet does not', () => {
   TestBed.inject(UserService).setIsAnonymous(false);
   const service = TestBed.inject(WalletService);
   const seen: number[] = [];

@@ -42,13 +42,13 @@ function open(outcome: { success: boolean }) {
   return { server, members, chosen };
 }
 
-it('lets a booking that can no longer be made as it stands be changed', () => {
+it('the members of a prebooking can be changed even if the prebooking can no longer be booked', () => {
   const { members, chosen } = open({ success: false });
   expect(members.isReady()).toBe(true);
   expect(chosen()).toEqual(['tara']);
 });
 
-it('keeps who has just been ticked when a deleted guest cannot leave the booking', async () => {
+it('a new guest stays selected even if the removal of another guest fails', async () => {
   const { server, members, chosen } = open({ success: true });
   members.toggle(person('ravi'));
 

@@ -14,23 +14,35 @@ function question(_id: string): FeedCard<{ reservation: object }> {
   return { type: 'APP_COMPONENT', data: { type: 'OD_BOOKING_REVIEW_CARD', data: { reservation } } };
 }
 
-describe('The question for a review on Home', () => {
+describe('the review card on Home', () => {
   const first = question('first');
   const second = question('second');
   const row: FeedItem = { type: 'CAROUSEL', data: [second] };
 
   it.each([
-    ['goes once it is answered', 'later', 'first', first, [row]],
+    ['removed after the member has reviewed the visit', 'later', 'first', first, [row]],
     [
-      'is not asked again when it was answered before Home was drawn',
+      'removed at once if the member had already reviewed the visit',
       'before',
       'first',
       first,
       [row],
     ],
-    ['stays while another one is answered', 'later', 'other', first, [first, row]],
-    ['stays in the row that holds it', 'later', 'second', second, [first, row]],
-  ])('%s', async (_what, moment, answered, card, left) => {
+    [
+      'not removed if the member has reviewed a different visit',
+      'later',
+      'other',
+      first,
+      [first, row],
+    ],
+    [
+      'not removed after a review if the card is part of a carousel',
+      'later',
+      'second',
+      second,
+      [first, row],
+    ],
+  ])('is %s', async (_what, moment, answered, card, left) => {
     const reviewed = signal(moment === 'before' ? answered : '');
     let items: readonly FeedItem[] = [first, row];
     TestBed.configureTestingModule({

@@ -17,7 +17,7 @@ const room = tile('MR_WORKSPACE_SUMMARY_CARD', {
   meetingroominventories: [{ capacity: 6, images: [{ url: 'https://x.example/room.jpg' }] }],
 });
 
-describe('the tile that offers a workspace again', () => {
+describe('the "Book Again" card', () => {
   const navigateForward = vi.fn();
 
   beforeEach(() => {
@@ -46,22 +46,25 @@ describe('the tile that offers a workspace again', () => {
       ['/tavlo/workspaces/details', 'lamplight'],
     ],
     [
-      'a room of the same size',
+      'a 6-seater meeting room',
       room,
       '6 Seater - Lamplight',
       ['/meeting-room/book', 'w1', 6],
       ['/meeting-room', 'lamplight'],
     ],
-  ])('books %s, or opens its page', async (_what, config, title, booking, page) => {
-    const { element } = await show(config);
-    expect(element.querySelector('h3')?.textContent).toBe(title);
-    element.querySelector<HTMLElement>('app-button button')!.click();
-    expect(navigateForward).toHaveBeenCalledExactlyOnceWith(booking);
-    element.querySelector<HTMLElement>('h3')!.click();
-    expect(navigateForward).toHaveBeenLastCalledWith(page, expect.anything());
-  });
+  ])(
+    'opens the booking page of %s only after a tap on "Book Again"',
+    async (_what, config, title, booking, page) => {
+      const { element } = await show(config);
+      expect(element.querySelector('h3')?.textContent).toBe(title);
+      element.querySelector<HTMLElement>('app-button button')!.click();
+      expect(navigateForward).toHaveBeenCalledExactlyOnceWith(booking);
+      element.querySelector<HTMLElement>('h3')!.click();
+      expect(navigateForward).toHaveBeenLastCalledWith(page, expect.anything());
+    },
+  );
 
-  it('changes its picture with the workspace', async () => {
+  it('shows a new picture when the card gets a new workspace', async () => {
     const { fixture, element } = await show(desk);
     expect(element.querySelector('img')?.src).toContain('desk.jpg');
     fixture.componentRef.setInput('config', room);

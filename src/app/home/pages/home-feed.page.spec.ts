@@ -109,7 +109,7 @@ describe('Home', () => {
     };
   }
 
-  it('waits for a place, then asks for its feed once', async () => {
+  it('does not load the feed until a place is selected', async () => {
     const { requests, settle } = await open();
     expect(asked).toHaveLength(0);
     location.next(baner);
@@ -128,7 +128,7 @@ describe('Home', () => {
     });
   });
 
-  it('drops the reply for a place that the member has left', async () => {
+  it('ignores a late reply for the old place after the member has selected a new place', async () => {
     location.next(pune);
     const { requests, answer, headings } = await open();
     await requests(1);
@@ -140,9 +140,9 @@ describe('Home', () => {
   });
 
   it.each([
-    ['refused', { success: false }, 'Contact our support team'],
-    ['not to be had', null, "Something's not right"],
-  ])('says what to do when it is %s', async (_, refusal, words) => {
+    ['the server refuses the feed', { success: false }, 'Contact our support team'],
+    ['the server fails with status 500', null, "Something's not right"],
+  ])('shows "$2" when %s', async (_, refusal, words) => {
     location.next(pune);
     const { requests, settle, element } = await open();
     await requests(1);
@@ -152,7 +152,7 @@ describe('Home', () => {
     expect(element.textContent).toContain(words);
   });
 
-  it('comes no later to who looks at another page meanwhile', async () => {
+  it('shows the feed if the member leaves Home and returns while the feed is loading', async () => {
     location.next(pune);
     const { enter, leave, requests, answer, headings, settle } = await open();
     await requests(1);
@@ -164,7 +164,7 @@ describe('Home', () => {
     expect(headings()).toEqual(['Pune']);
   });
 
-  it('reloads once for all that changed behind another page', async () => {
+  it('loads the feed only once when the member returns with a new account and a new place', async () => {
     location.next(pune);
     const { enter, leave, requests, answer, settle } = await open();
     await requests(1);
@@ -186,8 +186,8 @@ describe('Home', () => {
 
   it.each([
     ['after a sign-out', [null, { _id: 'kabir' }]],
-    ['where the session of the other has ended', [{ _id: 'kabir' }]],
-  ])('never shows a member who signs in %s what is for another', async (_when, changes) => {
+    ['after an expired session', [{ _id: 'kabir' }]],
+  ])('loads the feed again when another member signs in %s', async (_when, changes) => {
     location.next(pune);
     const users = TestBed.inject(UserService);
     users.setUser({ _id: 'asha' } as User);
@@ -203,7 +203,7 @@ describe('Home', () => {
     await requests(2);
   });
 
-  it('keeps hearts and open lists in their place when bookings are pushed above them', async () => {
+  it('when new bookings arrive, does not draw the other items of the feed again', async () => {
     location.next(pune);
     const { requests, answer, settle, element } = await open();
     await requests(1);
@@ -216,7 +216,7 @@ describe('Home', () => {
     expect([sections.length, sections[0], sections[2]]).toEqual([3, hello, nearYou]);
   });
 
-  it('shows a heart set on a page that closes only after Home is back', async () => {
+  it('loads the feed again when the member has changed the shortlist on another page', async () => {
     location.next(pune);
     const { requests, answer } = await open();
     await requests(1);
@@ -227,7 +227,7 @@ describe('Home', () => {
     await requests(2);
   });
 
-  it('puts pushed bookings into the feed without asking for it', async () => {
+  it('shows new bookings as the second item without loading the feed again', async () => {
     location.next(pune);
     const { requests, answer, headings, settle } = await open();
     await requests(1);
@@ -239,7 +239,7 @@ describe('Home', () => {
     expect(asked).toHaveLength(1);
   });
 
-  it('keeps pushed bookings when the feed that is just being read again is older', async () => {
+  it('refreshes the feed again if new bookings arrive during a refresh', async () => {
     location.next(pune);
     const { requests, answer, headings, settle } = await open();
     await requests(1);
@@ -255,7 +255,7 @@ describe('Home', () => {
     expect(headings()).toEqual(['Yours']);
   });
 
-  it('shows the bookings of now when the live channel is back, and leaves the rest as it is', async () => {
+  it('updates only the bookings in the feed when the socket has reconnected', async () => {
     location.next(pune);
     const { requests, answer, headings, settle } = await open();
     await requests(1);
@@ -272,7 +272,7 @@ describe('Home', () => {
     }
   });
 
-  it('leaves open what a card has opened when the live channel is back', async () => {
+  it('does not draw an unchanged booking card again when the socket has reconnected', async () => {
     location.next(pune);
     const { requests, element, settle } = await open();
     await requests(1);
@@ -288,44 +288,47 @@ describe('Home', () => {
 
   it.each([
     [
-      'a heart is set elsewhere',
+      'a change of the shortlist',
       () => {
         TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated('WORKSPACE_LIST');
       },
     ],
     [
-      'the phone wakes on another day',
+      'midnight',
       () => {
         vi.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
         document.dispatchEvent(new Event('visibilitychange'));
       },
     ],
-  ])('keeps the feed when %s and a refresh fails, says so, and asks again', async (_, happen) => {
-    vi.useFakeTimers({ toFake: ['Date'] });
-    onTestFinished(() => void vi.useRealTimers());
-    location.next(pune);
-    const { enter, leave, requests, answer, headings, settle } = await open();
-    await requests(1);
-    await answer(0, 'Pune');
-    happen();
-    await requests(2);
-    asked[1]?.answer.error({ status: 0 });
-    await settle();
-    expect(headings()).toEqual(['Pune']);
-    expect(toast).toHaveBeenCalledExactlyOnceWith(
-      expect.stringContaining('wifi/4G'),
-      expect.anything(),
-    );
-    leave();
-    await settle();
-    enter();
-    await requests(3);
-    await answer(2, 'Pune today');
-    leave();
-    await settle();
-    enter();
-    await settle();
-    expect(headings()).toEqual(['Pune today']);
-    expect(asked).toHaveLength(3);
-  });
+  ])(
+    'loads the feed again when the member returns, if the refresh after %s has failed',
+    async (_, happen) => {
+      vi.useFakeTimers({ toFake: ['Date'] });
+      onTestFinished(() => void vi.useRealTimers());
+      location.next(pune);
+      const { enter, leave, requests, answer, headings, settle } = await open();
+      await requests(1);
+      await answer(0, 'Pune');
+      happen();
+      await requests(2);
+      asked[1]?.answer.error({ status: 0 });
+      await settle();
+      expect(headings()).toEqual(['Pune']);
+      expect(toast).toHaveBeenCalledExactlyOnceWith(
+        expect.stringContaining('wifi/4G'),
+        expect.anything(),
+      );
+      leave();
+      await settle();
+      enter();
+      await requests(3);
+      await answer(2, 'Pune today');
+      leave();
+      await settle();
+      enter();
+      await settle();
+      expect(headings()).toEqual(['Pune today']);
+      expect(asked).toHaveLength(3);
+    },
+  );
 });

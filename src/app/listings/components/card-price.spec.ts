@@ -6,22 +6,26 @@ const offerTag = '25% off';
 
 it.each([
   [
-    'a reduced day, with its offer',
+    'the old price and the offer when the price of a desk is reduced',
     { pricePlan: { price: 300, rackPrice: 400, offerTag } },
     { price: '300', formerPrice: '400', cycle: 'credits/day', offer: offerTag, isFree: false },
   ],
-  ['a day at the list price', { pricePlan: { price: 300, rackPrice: 300 } }, { formerPrice: null }],
   [
-    'a free trial, with what it saves',
+    'no old price when the price of a desk is not reduced',
+    { pricePlan: { price: 300, rackPrice: 300 } },
+    { formerPrice: null },
+  ],
+  [
+    'the normal price crossed out when the desk has a free trial',
     { pricePlan: { price: 300, offerTag }, isFreeTrialAvailable: true },
     { formerPrice: '300', offer: 'Free Trial', isFree: true },
   ],
   [
-    'an hour in a room',
+    'the price of a meeting room in credits per hour',
     { pricePlan: { capacity: 4, pricePerHour: 1250 }, product: 'MEETING_ROOM' as const },
     { price: '1,250', formerPrice: null, cycle: 'credits/hour' },
   ],
-  ['no price where none is known', {}, { price: null, formerPrice: null }],
+  ['no price when the price is unknown', {}, { price: null, formerPrice: null }],
 ])('shows %s', (_what, config, price) => {
   expect(priceOf(config)).toMatchObject(price);
 });

@@ -14,7 +14,7 @@ import { MeetingRoomWorkspaceCardComponent } from './meeting-room-workspace-card
 const page = '/meeting-room/lamplight?capacity=6';
 const booking = '/meeting-room/book/w1/6';
 
-describe('the card of a meeting-room workspace', () => {
+describe('the meeting room card', () => {
   const navigateForward = vi.fn();
 
   beforeEach(() => {
@@ -44,7 +44,7 @@ describe('the card of a meeting-room workspace', () => {
     return fixture.nativeElement as HTMLElement;
   }
 
-  it('speaks of the first room size, and opens the routes that came with it', async () => {
+  it('shows the first room of the workspace, and taps open the links that the server sends for this room', async () => {
     const element = await show({ redirectUrl: page, bookingRedirectUrl: booking });
     expect(element.textContent).toContain('6 Seater Meeting Room');
     expect(element.textContent.replace(/\s+/g, ' ')).toContain('1,250 credits/hour');
@@ -54,7 +54,7 @@ describe('the card of a meeting-room workspace', () => {
     expect(navigateForward.mock.lastCall?.[0]).toBe(page);
   });
 
-  it('leads on to the day that the list is about', async () => {
+  it('opens the booking page and the workspace page with the selected date', async () => {
     const routes = { redirectUrl: page, bookingRedirectUrl: booking };
     const element = await show(routes, {}, '2027-03-06T18:30:00Z');
     element.querySelector<HTMLElement>('app-button button')!.click();
@@ -65,7 +65,7 @@ describe('the card of a meeting-room workspace', () => {
     ]);
   });
 
-  it('keeps a room by its size', async () => {
+  it('sends the room size to the server when the heart is tapped', async () => {
     const element = await show();
     element.querySelector<HTMLElement>('[aria-label="Shortlist"]')!.click();
     const { request } = TestBed.inject(HttpTestingController).expectOne({ method: 'POST' });
@@ -82,13 +82,23 @@ describe('the card of a meeting-room workspace', () => {
   const holiday = { unavailable: { [dateKey(workspaceTime())]: 'Closed' } };
   const offer = { promotionalOffers: [{ title: '20%', description: 'off' }] };
 
-  it.each([
-    ['making this available for you soon', { ...repaired, ...soldOut }, closed],
-    ['sold out for this date', soldOut, closed],
-    ['Space is temporary closed', {}, { ...closed, ...holiday }],
-    ['Space is Closed today', {}, { ...holiday, ...offer }],
-    ['20% off', {}, offer],
-  ])('says "%s" before anything less important', async (text, room, fields) => {
+  it.each<[string, Partial<MeetingRoomInventory>, Partial<Workspace>, string]>([
+    [
+      'making this available for you soon',
+      { ...repaired, ...soldOut },
+      closed,
+      'the room is under repair and sold out',
+    ],
+    ['sold out for this date', soldOut, closed, 'the room is sold out'],
+    [
+      'Space is temporary closed',
+      {},
+      { ...closed, ...holiday },
+      'the workspace is temporarily closed',
+    ],
+    ['Space is Closed today', {}, { ...holiday, ...offer }, 'the workspace is closed today'],
+    ['20% off', {}, offer, 'an open workspace has an offer'],
+  ])('shows "%s" when $3', async (text, room, fields) => {
     const element = await show(room, fields);
     expect(element.querySelector('app-card-banner')?.textContent).toContain(text);
   });

@@ -11,7 +11,7 @@ import { GlobalService } from '../../core/common/global.service';
 import type { WorkspaceCardConfig } from '../workspace-card.model';
 import { TavloWorkspaceCardComponent } from './tavlo-workspace-card.component';
 
-describe('the card of a desk workspace', () => {
+describe('the desk card', () => {
   const toast = vi.fn();
   const navigateForward = vi.fn();
   const track = vi.fn();
@@ -60,7 +60,7 @@ describe('the card of a desk workspace', () => {
     };
   }
 
-  it("leaves a guest's heart empty without a word: the sign-in modal says the rest", async () => {
+  it('does not fill the heart if a guest taps it and does not sign in', async () => {
     const { heart, isOn, answer } = await show();
     heart.click();
     await answer(null, 403);
@@ -69,7 +69,7 @@ describe('the card of a desk workspace', () => {
     expect(navigateForward).not.toHaveBeenCalled();
   });
 
-  it('fills the heart when the server has agreed, and empties it by a later tap', async () => {
+  it('fills or empties the heart only after the server has saved the change', async () => {
     const { heart, isOn, answer, removed } = await show();
     heart.click();
     expect(isOn()).toBe(false);
@@ -96,7 +96,7 @@ describe('the card of a desk workspace', () => {
     expect([isOn(), removed.mock.calls.length]).toEqual([false, 1]);
   });
 
-  it('never gives the heart of one workspace to the next one in its place', async () => {
+  it('does not fill the heart if the card gets a new workspace before the server replies', async () => {
     const { heart, isOn, answer, replace } = await show();
     heart.click();
     await replace(workspaceRecord({ _id: 'w2' }));
@@ -104,7 +104,7 @@ describe('the card of a desk workspace', () => {
     expect(isOn()).toBe(false);
   });
 
-  it('keeps a heart that was tapped just before the card went', async () => {
+  it('saves a tapped heart even if the card disappears before the server replies', async () => {
     const { heart, close } = await show();
     heart.click();
     close();
@@ -113,7 +113,7 @@ describe('the card of a desk workspace', () => {
     call.flush({ success: true });
   });
 
-  it('opens the workspace by a tap, and only the booking by its button', async () => {
+  it('opens the booking page only after a tap on "Book Desk"', async () => {
     const selectedDate = '2099-12-21T18:30:00.000Z';
     const { element } = await show({ selectedDate });
     element.querySelector<HTMLElement>('app-button button')!.click();
@@ -127,7 +127,7 @@ describe('the card of a desk workspace', () => {
     );
   });
 
-  it('does not open under a key that was meant for a button inside', async () => {
+  it('does not open the workspace when Enter is pressed on the heart', async () => {
     const { element, heart } = await show();
     const enter = () => new KeyboardEvent('keydown', { key: 'Enter', bubbles: true });
     heart.dispatchEvent(enter());
@@ -136,7 +136,7 @@ describe('the card of a desk workspace', () => {
     expect(navigateForward).toHaveBeenCalledTimes(1);
   });
 
-  it('stands without pictures, price, hours or a way there', async () => {
+  it('shows no "undefined" or "null" when pictures, price, hours and directions are missing', async () => {
     const { element } = await show({ cardType: 'LISTING' });
     expect(element.textContent).toContain('Images Coming Soon');
     expect(element.textContent).toContain('Koramangala, Bengaluru');

@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import { FilterType } from './filter.model';
 import { FilterChipsComponent } from './filter-chips.component';
 
-it('begins with the filters that are on, and moves none while the member chooses', () => {
+it('active filters come first when the row of filters appears, and no button moves when the member changes a filter later', () => {
   const fixture = TestBed.createComponent(FilterChipsComponent);
   const show = (...on: string[]): string[] => {
     const filters = ['Amenities', 'Premier', 'Free trial'].map((label) => ({

@@ -34,24 +34,59 @@ const failing = {
 const labelOf = (filter: Partial<Filter>, filters = answering) =>
   lastValueFrom(filterLabel({ id: 'F', title: '', type: 'NUMBER', ...filter }, filters));
 
-it.each<[Partial<Filter>, RegExp]>([
-  [{ type: 'SINGLE_SELECT', data: options, selected: '6' }, /^6 Seater$/],
-  [{ type: 'SINGLE_SELECT', data: options, selected: '9' }, /^$/],
-  [{ type: 'SINGLE_SELECT', subType: 'DATE_UI', selected: at(1) }, /^Tomorrow \(\d\d \w{3}\)$/],
-  [{ type: 'SINGLE_SELECT', subType: 'DATE_UI', selected: at(3) }, /^\w+day \(\d\d \w{3}\)$/],
-  [when(at(0), 2), /^Today \(\d\d \w{3}\), 2 hrs$/],
-  [when(), /^$/],
-  [{ type: 'MULTI_SELECT', data: options, selected: [] }, /^0 selected$/],
-  [{ ...place, selected: [] }, /^All Location$/],
-  [{ ...place, selected: ['g'] }, /^Baner$/],
-  [{ ...place, selected: ['g', 'h'] }, /^2 selected$/],
-  [{ ...city, selected: 'pune' }, /^Pune$/],
-  [{ ...city, selected: 'goa' }, /^goa$/],
-])('%o reads %s', async (filter, label) => {
+it.each<[Partial<Filter>, RegExp, string, string]>([
+  [
+    { type: 'SINGLE_SELECT', data: options, selected: '6' },
+    /^6 Seater$/,
+    '"6 Seater"',
+    'the selected room size 6',
+  ],
+  [
+    { type: 'SINGLE_SELECT', data: options, selected: '9' },
+    /^$/,
+    'an empty text',
+    'a selected option that does not exist',
+  ],
+  [
+    { type: 'SINGLE_SELECT', subType: 'DATE_UI', selected: at(1) },
+    /^Tomorrow \(\d\d \w{3}\)$/,
+    '"Tomorrow" and the date',
+    'a booking tomorrow',
+  ],
+  [
+    { type: 'SINGLE_SELECT', subType: 'DATE_UI', selected: at(3) },
+    /^\w+day \(\d\d \w{3}\)$/,
+    'the weekday and the date',
+    'a booking after tomorrow',
+  ],
+  [
+    when(at(0), 2),
+    /^Today \(\d\d \w{3}\), 2 hrs$/,
+    '"Today", the date and "2 hrs"',
+    'a booking of two hours today',
+  ],
+  [when(), /^$/, 'an empty text', 'a time filter without a date'],
+  [
+    { type: 'MULTI_SELECT', data: options, selected: [] },
+    /^0 selected$/,
+    '"0 selected"',
+    'a filter without selected options',
+  ],
+  [
+    { ...place, selected: [] },
+    /^All Location$/,
+    '"All Location"',
+    'a place filter without selected places',
+  ],
+  [{ ...place, selected: ['g'] }, /^Baner$/, '"Baner"', 'one selected place with the name Baner'],
+  [{ ...place, selected: ['g', 'h'] }, /^2 selected$/, '"2 selected"', 'two selected places'],
+  [{ ...city, selected: 'pune' }, /^Pune$/, '"Pune"', 'the city with the slug "pune"'],
+  [{ ...city, selected: 'goa' }, /^goa$/, '"goa"', 'an unknown city with the slug "goa"'],
+])('filterLabel returns $2 for $3', async (filter, label) => {
   expect(await labelOf(filter)).toMatch(label);
 });
 
-it('makes do with what it knows when the names of places cannot be had', async () => {
+it('filterLabel returns the slug of a city and an empty text for a place if their names cannot be loaded', async () => {
   expect(await labelOf({ ...city, selected: 'pune' }, failing)).toBe('pune');
   expect(await labelOf({ ...place, selected: ['g'] }, failing)).toBe('');
 });

@@ -25,7 +25,7 @@ const localities: Filter = {
 };
 const sort: Filter = { id: 'SORT_BY', type: 'SINGLE_SELECT', title: 'Sort by', selected: 'PRICE' };
 
-describe('the filters of a listing', () => {
+describe('FiltersService', () => {
   let filters: FiltersService;
   const setFilters = vi.fn();
 
@@ -43,7 +43,7 @@ describe('the filters of a listing', () => {
     filters = TestBed.inject(FiltersService);
   });
 
-  it('gathers the values of a group below its own id, and leaves out what is not set', () => {
+  it('selection() returns the selected values by filter group, for example { WHEN: { DURATION: 2 } }', () => {
     const child = (id: string, selected: unknown): Filter => ({
       id,
       type: 'NUMBER',
@@ -63,7 +63,7 @@ describe('the filters of a listing', () => {
     expect(filters.selection()).toEqual({ WHEN: { DURATION: 2, SLOTS: [] } });
   });
 
-  it('forgets the localities with the city, and changes not applied with the next reply', () => {
+  it("removes the selected localities when the member selects a city, and uses the server's selection when the filters load again", () => {
     filters.setFiltersConfig([city, localities]);
     filters.updatePrimaryFiltersState('CITY', 'pune');
     expect(filters.selection()).toEqual({ CITY: 'pune', LOCALITIES: [] });
@@ -72,7 +72,7 @@ describe('the filters of a listing', () => {
     expect(filters.selection()).toEqual({ CITY: 'pune', LOCALITIES: ['baner', 'aundh'] });
   });
 
-  it('looks for what was selected only when that is new, with all that is in force', () => {
+  it('apply() starts a search only if the member has changed a filter', () => {
     filters.setFiltersConfig([city, localities, sort]);
     expect(filters.apply({ ...filters.selection(), LOCALITIES: ['aundh', 'baner'] })).toBe(false);
     expect(setFilters).not.toHaveBeenCalled();
@@ -83,7 +83,7 @@ describe('the filters of a listing', () => {
     expect(setFilters).toHaveBeenCalledWith(all, true);
   });
 
-  it('asks for the places of the city that is chosen but not applied yet', () => {
+  it('loads the localities of a newly selected city even if the member has not applied the filters yet', () => {
     filters.setFiltersConfig([city, localities, sort]);
     filters.updatePrimaryFiltersState('CITY', 'delhi');
     filters.getDataForLocalitiesFilter().subscribe();
@@ -93,13 +93,23 @@ describe('the filters of a listing', () => {
     expect(request.body).toEqual({ selectedFilters: { CITY: 'delhi', LOCALITIES: [] } });
   });
 
-  it.each<[SelectedFilters, SelectedFilters, boolean]>([
-    [{ LOCALITIES: ['b', 'a'], CITY: 'pune' }, { CITY: 'pune', LOCALITIES: ['a', 'b'] }, false],
-    [{ SORT_BY: '' }, {}, false],
-    [{ LOCALITIES: [] }, {}, true],
-    [{ WHEN: { SLOTS: undefined } }, {}, false],
-    [{ WHEN: { BOOKING_DATE: 'today' } }, { WHEN: { BOOKING_DATE: 'tomorrow' } }, true],
-  ])('from %o to %o is a change: %s', (before, after, isChanged) => {
+  it.each<[SelectedFilters, SelectedFilters, boolean, string]>([
+    [
+      { LOCALITIES: ['b', 'a'], CITY: 'pune' },
+      { CITY: 'pune', LOCALITIES: ['a', 'b'] },
+      false,
+      'only the order of the values changes',
+    ],
+    [{ SORT_BY: '' }, {}, false, 'a filter with an empty text is removed'],
+    [{ LOCALITIES: [] }, {}, true, 'a filter with an empty list is removed'],
+    [{ WHEN: { SLOTS: undefined } }, {}, false, 'a filter group without values is removed'],
+    [
+      { WHEN: { BOOKING_DATE: 'today' } },
+      { WHEN: { BOOKING_DATE: 'tomorrow' } },
+      true,
+      'the booking date changes',
+    ],
+  ])('isFilterStateChanged returns $2 when $3', (before, after, isChanged) => {
     expect(filters.isFilterStateChanged(before, after)).toBe(isChanged);
   });
 });

@@ -5,7 +5,7 @@ import { MapCamera, toWorld } from './map-camera';
 const bengaluru = toWorld([77.59, 12.97]);
 const koramangala = toWorld([77.62, 12.94]);
 
-it('keeps what lies under the fingers there, however far they zoom', () => {
+it('the place under the fingers does not move during a zoom', () => {
   const camera = new MapCamera(() => undefined);
   camera.jumpTo(bengaluru);
   const finger = camera.offsetOf(koramangala);
@@ -16,7 +16,7 @@ it('keeps what lies under the fingers there, however far they zoom', () => {
   expect(camera.zoom).toBe(17);
 });
 
-it('finds again under a finger what it showed there', () => {
+it('worldAt() returns the place under a finger, even after the member has moved the map', () => {
   const camera = new MapCamera(() => undefined);
   camera.jumpTo(bengaluru, 13);
   camera.panBy(40, -25);

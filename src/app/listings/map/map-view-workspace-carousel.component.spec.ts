@@ -59,10 +59,10 @@ describe('the cards under the map', () => {
     };
   }
 
-  it.each([
-    ['2099-03-05T00:00:00.000Z', '["2099-03-05T00:00:00.000Z"]'],
-    [undefined, '[]'],
-  ])('book a desk for the chosen day, %s', async (selectedDate, selectedDates) => {
+  it.each<[string | undefined, string, string]>([
+    ['2099-03-05T00:00:00.000Z', '["2099-03-05T00:00:00.000Z"]', 'with the selected date'],
+    [undefined, '[]', 'without a date if no date is selected'],
+  ])('a tap on a card opens the booking page $2', async (selectedDate, selectedDates) => {
     const { tap, current } = await show({ selectedDate });
     await tap(1);
     expect(navigateForward).toHaveBeenCalledWith(['/tavlo/book', 'w2'], {
@@ -71,24 +71,26 @@ describe('the cards under the map', () => {
     expect(current).toEqual([1]);
   });
 
-  it.each<[string[][], Workspace['meetingroominventories']]>([
-    [[['/meeting-room/lamplight/4?selectedDate=2027-03-05']], [room(4)]],
-    [[], [room(4), room(8)]],
-  ])(
-    'open the only room at once for the chosen day, and else ask for its size',
-    async (opened, rooms) => {
-      const { tap, isAskingForSize } = await show({
-        product: 'MEETING_ROOM',
-        data: [workspaceRecord({ meetingroominventories: rooms })],
-        selectedDate: '2027-03-05',
-      });
-      await tap(0);
-      expect(navigateForward.mock.calls).toEqual(opened);
-      expect(isAskingForSize()).toBe(!opened.length);
-    },
-  );
+  it.each<[string[][], Workspace['meetingroominventories'], string, string]>([
+    [
+      [['/meeting-room/lamplight/4?selectedDate=2027-03-05']],
+      [room(4)],
+      'opens the page of the meeting room',
+      'only one room',
+    ],
+    [[], [room(4), room(8)], 'asks for the room size', 'two rooms'],
+  ])('a tap on a card $2 if the workspace has $3', async (opened, rooms) => {
+    const { tap, isAskingForSize } = await show({
+      product: 'MEETING_ROOM',
+      data: [workspaceRecord({ meetingroominventories: rooms })],
+      selectedDate: '2027-03-05',
+    });
+    await tap(0);
+    expect(navigateForward.mock.calls).toEqual(opened);
+    expect(isAskingForSize()).toBe(!opened.length);
+  });
 
-  it('slide to the pin that was tapped, also twice, and are not drawn again', async () => {
+  it('slide to the card of a workspace each time the member taps its pin', async () => {
     const { slideTo, cards } = await show({});
     const before = cards();
     scrollTo.mockClear();

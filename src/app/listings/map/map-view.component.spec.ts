@@ -58,7 +58,7 @@ const workspaces = (...longitudes: (number | undefined)[]) =>
     workspaceRecord(longitude ? { loc: { coordinates: [longitude, 13] } } : {}),
   );
 
-describe('the map of a listing', () => {
+describe('the map of workspaces', () => {
   beforeEach(() => {
     phone.markers.clear();
     phone.moves = [];
@@ -106,7 +106,7 @@ describe('the map of a listing', () => {
     return { set, told, tap, expectMarkers };
   }
 
-  it('selects the first workspace, then the one that is tapped or whose card is shown', async () => {
+  it('selects a pin when the member taps it or swipes to its card', async () => {
     const { set, told, tap, expectMarkers } = await show(71, 72, 73);
     await expectMarkers('[71] 72 73');
     tap(73);
@@ -117,7 +117,7 @@ describe('the map of a listing', () => {
     expect(phone.moves.map(({ coordinate }) => coordinate.lng)).toEqual([71, 73, 72]);
   });
 
-  it('keeps its markers until other workspaces are loading, and begins anew with them', async () => {
+  it('keeps its pins when the list of workspaces becomes empty, and removes them when new workspaces start to load', async () => {
     const { set, expectMarkers } = await show(71, 72);
     set('selectMarkerIndex', { cardIndex: 1 });
     set('workspaces', []);
@@ -131,7 +131,7 @@ describe('the map of a listing', () => {
     await expectMarkers('75 [76]');
   });
 
-  it('comes closer for a tapped marker, and stays as close as it was', async () => {
+  it('zooms in when the member taps a pin, unless the map is already zoomed in enough', async () => {
     const { tap } = await show(71, 72, 73);
     const zoomAfterTap = async (zoom: number, longitude: number) => {
       phone.listeners['idle']?.({ zoom, latitude: 13, longitude: 70 });
@@ -145,7 +145,7 @@ describe('the map of a listing', () => {
     expect(await zoomAfterTap(15, 73)).toBe(15);
   });
 
-  it('tells only of the moves that the member makes', async () => {
+  it('reports when the member moves the map, but not when the app moves it', async () => {
     const { told, tap } = await show(71, 72);
     const move = () => {
       phone.listeners['moveStarted']?.({});

@@ -77,9 +77,9 @@ describe('a collection', () => {
   }
 
   it.each([
-    [true, ['Here']],
-    [false, ['Here', 'Nearby']],
-  ])('with further pages: %s', async (next, names) => {
+    [true, ['Here'], 'hides', 'until the last page has loaded'],
+    [false, ['Here', 'Nearby'], 'shows', 'after the last page has loaded'],
+  ])('$2 nearby workspaces $3', async (next, names) => {
     getCollectionWorkspaces.mockReturnValue(
       page({
         details: { title: 'Quiet corners' },
@@ -93,7 +93,7 @@ describe('a collection', () => {
     expect(collection.names()).toEqual(names);
   });
 
-  it('begins where the phone is, and anew for another address', async () => {
+  it("uses the coordinates from the link if the phone's position is unknown", async () => {
     getCurrentPosition.mockResolvedValueOnce({ coords: { latitude: 18, longitude: 73 } });
     getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('First') }));
     getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('Second') }));
@@ -108,7 +108,7 @@ describe('a collection', () => {
     ]);
   });
 
-  it('that has ended says so, and leads to all workspaces of its place', async () => {
+  it('shows the reason of the server and "Show all workspaces" when the server refuses the request', async () => {
     getCollectionWorkspaces.mockReturnValue(refused('It has ended'));
     const collection = open();
     await collection.expectText('onboarding new spaces');
@@ -119,7 +119,7 @@ describe('a collection', () => {
     });
   });
 
-  it('is read again for a guest who signs in, and stays when that is refused', async () => {
+  it('loads again when a guest signs in, and when the member switches to the team account', async () => {
     getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('For guests') }));
     getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('For members') }));
     getCollectionWorkspaces.mockReturnValueOnce(refused('Not now'));
@@ -134,7 +134,7 @@ describe('a collection', () => {
     expect(collection.names()).toEqual(['For members']);
   });
 
-  it('without a connection offers another try', async () => {
+  it('loads when the member taps "Retry" after a lost connection', async () => {
     getCollectionWorkspaces.mockReturnValueOnce(throwError(() => ({ status: 0 })));
     getCollectionWorkspaces.mockReturnValueOnce(page({ workspaces: named('Here') }));
     const collection = open();

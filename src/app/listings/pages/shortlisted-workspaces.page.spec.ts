@@ -44,7 +44,7 @@ async function open() {
   };
 }
 
-it('a workspace taken off the list is gone, and Home hears of it when the page is left', async () => {
+it('removes a workspace from the shortlist when the member taps its heart', async () => {
   const { fixture, answer, tap, text } = await open();
   await answer('/list', { success: true, data: { workspaces: [liked] } });
   expect(text()).toContain('Lamplight');
@@ -61,7 +61,7 @@ it('a workspace taken off the list is gone, and Home hears of it when the page i
   expect(heard).toEqual([undefined, ShortlistUpdateSource.SHORTLIST_PAGE]);
 });
 
-it('a change made elsewhere reads the list again', async () => {
+it('loads the shortlist again when the member has tapped a heart on another page', async () => {
   const { fixture, products } = await open();
   expect(products()).toEqual([['INDIVIDUAL', 'MEETING_ROOM']]);
   TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated(
@@ -71,7 +71,7 @@ it('a change made elsewhere reads the list again', async () => {
   expect(products()).toHaveLength(1);
 });
 
-it('a list that was refused is never taken for an empty one', async () => {
+it('shows "Retry" instead of an empty shortlist when the server refuses the call', async () => {
   const { answer, text } = await open();
   await answer('/list', { success: false });
   expect(text()).toMatch(/while fetching the shortlisted workspaces.*Retry/);

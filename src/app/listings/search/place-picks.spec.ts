@@ -14,7 +14,7 @@ const baner = { _id: 'baner', slug: 'baner', name: 'Baner' };
 const navigateForward = vi.fn(() => Promise.resolve(true));
 const nearMeLocationUpdate = vi.fn();
 const setSelectedLocationInStorageAndMemory = vi.fn();
-const rememberForMember = vi.fn();
+const savePreferredCity = vi.fn();
 const setRecentSearch = vi.fn(() => Promise.resolve());
 
 beforeEach(() => {
@@ -28,7 +28,7 @@ beforeEach(() => {
         useValue: {
           getSelectedLocation: () => of(selected),
           nearMeLocationUpdate,
-          savePreferredCity: rememberForMember,
+          savePreferredCity,
           setSelectedLocationInStorageAndMemory,
         },
       },
@@ -47,22 +47,38 @@ const open = (place: PickedPlace, isRemembered = false) =>
   });
 
 it.each<[string, PickedPlace, object]>([
-  ['its city', { ...baner, citySlug: 'pune' }, { citySlug: 'pune', regionSlug: 'baner' }],
-  ['the id of its city', { ...baner, cityId: 'c-pune' }, { citySlug: 'pune', regionSlug: 'baner' }],
-  ['its city record', { ...baner, city: pune }, { citySlug: 'pune', regionSlug: 'baner' }],
-  ['a city', { ...pune, type: 'CITY' }, { citySlug: 'pune', regionSlug: 'pune' }],
-  ['nothing more', baner, { citySlug: 'bengaluru', regionSlug: 'baner' }],
   [
-    'a place of the map service',
+    'for a picked place, even if the app knows only the slug of its city',
+    { ...baner, citySlug: 'pune' },
+    { citySlug: 'pune', regionSlug: 'baner' },
+  ],
+  [
+    'for a picked place, even if the app knows only the id of its city',
+    { ...baner, cityId: 'c-pune' },
+    { citySlug: 'pune', regionSlug: 'baner' },
+  ],
+  [
+    'for a picked place whose city is known',
+    { ...baner, city: pune },
+    { citySlug: 'pune', regionSlug: 'baner' },
+  ],
+  ['for a picked city', { ...pune, type: 'CITY' }, { citySlug: 'pune', regionSlug: 'pune' }],
+  [
+    'for a picked place, and uses the selected city if the city of the place is unknown',
+    baner,
+    { citySlug: 'bengaluru', regionSlug: 'baner' },
+  ],
+  [
+    'with a filter for a picked place from the map service',
     { name: 'Baner', place_id: 'p1', citySlug: 'pune' },
     { citySlug: 'pune', regionSlug: 'pune', filters: '{"LOCALITIES":["p1"]}' },
   ],
-])('a place that names %s is searched in its own city', async (_what, place, queryParams) => {
+])('opens the list of workspaces %s', async (_what, place, queryParams) => {
   await open(place);
   expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tabs/tavlo', { queryParams });
 });
 
-it('a place is kept with its city, so that it is found there again', async () => {
+it('adds a place to the recent searches together with its city', async () => {
   await open({ ...baner, cityId: 'c-pune' }, true);
   expect(setRecentSearch).toHaveBeenCalledWith(
     'recentSearchLocation',
@@ -70,13 +86,13 @@ it('a place is kept with its city, so that it is found there again', async () =>
   );
 });
 
-it('the listing opens while the list of cities is still on its way', async () => {
+it('opens the list of workspaces without waiting for the list of cities if the slug of the city is known', async () => {
   vi.spyOn(TestBed.inject(ProductService), 'getCitiesSupportedByProduct').mockReturnValue(NEVER);
   await open({ ...baner, citySlug: 'pune' });
   expect(navigateForward).toHaveBeenCalledOnce();
 });
 
-it('the place of the phone is a point on the map, and none to keep', async () => {
+it("does not add the phone's position to the recent searches", async () => {
   const here = { ...baner, type: 'POINT' as const };
   await open(here, true);
   expect(nearMeLocationUpdate).toHaveBeenCalledWith(here, 'INDIVIDUAL');
@@ -85,10 +101,14 @@ it('the place of the phone is a point on the map, and none to keep', async () =>
 });
 
 it.each<[string, PickedPlace, object]>([
-  ['baner', { ...baner, citySlug: 'pune' }, { slug: 'baner', city: pune }],
-  ['p1', { name: 'Baner', place_id: 'p1', citySlug: 'pune' }, { googlePlaceId: 'p1', city: pune }],
-  ['pune', { ...pune, type: 'CITY' }, pune],
-])('a listing that shows %s already stays there, whatever was selected since', async (...pick) => {
+  ['a picked locality', { ...baner, citySlug: 'pune' }, { slug: 'baner', city: pune }],
+  [
+    'a picked place from the map service',
+    { name: 'Baner', place_id: 'p1', citySlug: 'pune' },
+    { googlePlaceId: 'p1', city: pune },
+  ],
+  ['a picked city', { ...pune, type: 'CITY' }, pune],
+])('%s becomes the selected place in the whole app', async (...pick) => {
   const [, place, selected] = pick;
   await open(place);
   await vi.waitFor(() => {
@@ -96,5 +116,5 @@ it.each<[string, PickedPlace, object]>([
       expect.objectContaining(selected),
     );
   });
-  expect(rememberForMember).toHaveBeenCalledExactlyOnceWith('pune');
+  expect(savePreferredCity).toHaveBeenCalledExactlyOnceWith('pune');
 });

@@ -15,7 +15,7 @@ import { SearchLocationWorkspaceComponent } from './search-location-workspace.co
 
 const city = (slug: string): SelectedLocation => ({ _id: `c-${slug}`, slug, name: slug });
 
-describe('the search', () => {
+describe('the search for places and workspaces', () => {
   let location: WritableSignal<SelectedLocation | null>;
   const track = vi.fn();
 
@@ -77,7 +77,7 @@ describe('the search', () => {
     };
   }
 
-  it('offers the popular places of the city that was chosen last', async () => {
+  it('shows "All Locations" and eight popular places of the selected city', async () => {
     const { expectCards, answer } = show({ type: 'LOCATION', product: 'MEETING_ROOM' });
     location.set(city('hyderabad'));
     const localities = Array.from({ length: 10 }, (_, i) => ({ _id: `${i}`, name: `Place ${i}` }));
@@ -87,10 +87,10 @@ describe('the search', () => {
     await expectCards(['All Locations', ...localities.slice(0, 8).map(({ name }) => name)]);
   });
 
-  it.each([
-    ['INDIVIDUAL', ['Desk', 'Old']],
-    ['MEETING_ROOM', ['Room']],
-  ] as const)('remembers the workspaces of %s', async (product, names) => {
+  it.each<['INDIVIDUAL' | 'MEETING_ROOM', string[], string, string]>([
+    ['INDIVIDUAL', ['Desk', 'Old'], 'meeting rooms', 'a desk'],
+    ['MEETING_ROOM', ['Room'], 'desks', 'a meeting room'],
+  ])('hides recent searches for $2 when the member looks for $3', async (product, names) => {
     const recent = [
       { _id: '1', name: 'Desk', product: 'INDIVIDUAL' },
       { _id: '2', name: 'Room', product: 'MEETING_ROOM' },
@@ -100,7 +100,7 @@ describe('the search', () => {
     await expectCards(names);
   });
 
-  it('finds places in the city that it was given, and again in another one', async () => {
+  it('repeats the search when the member selects another city', async () => {
     const { type, answer, tap, picked } = show({ type: 'LOCATION', product: 'INDIVIDUAL' });
     type('ban');
     await answer('cityId=c-pune&searchString=ban', { locationSuggestions: [] });

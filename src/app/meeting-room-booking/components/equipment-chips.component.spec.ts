@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { EquipmentChipsComponent } from './equipment-chips.component';
 
-it('whoever listens can tell what a room lacks from what it has', () => {
+it('screen readers say "No" before equipment that a room does not have', () => {
   const chips = TestBed.createComponent(EquipmentChipsComponent);
   chips.componentRef.setInput('room', {
     equipments: [{ title: 'TV screen' }],

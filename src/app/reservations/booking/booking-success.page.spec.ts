@@ -12,13 +12,13 @@ import { BOOKED_SOURCE } from './booked-source';
 import BookingSuccessComponent from './booking-success.page';
 
 it.each([
-  ['covers the booking only after the member could read it', () => undefined, true],
+  ['opens only after the member has had time to read the confirmation', () => undefined, true],
   [
-    'does not follow a member who leaves before',
+    'does not open if the member has left the page "Booking Confirmed!"',
     (page: HTMLElement) => page.dispatchEvent(new CustomEvent('ionViewWillLeave')),
     false,
   ],
-])('The invitation %s', async (_, actMeanwhile, isShown) => {
+])('the invitation to the referral programme %s', async (_, actMeanwhile, isShown) => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   // jsdom's own `requestAnimationFrame` would use the fake `setInterval`, and then draw no frames in later tests.
   vi.stubGlobal('requestAnimationFrame', (draw: () => void) => setTimeout(draw));

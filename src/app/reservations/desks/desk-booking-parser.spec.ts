@@ -9,7 +9,7 @@ import {
 } from './desk-booking-parser';
 import type { Colleague } from './desk-prebooking.model';
 
-it('keeps the chosen dates that can still be booked', () => {
+it('getParsedSelectedCalendarDates() returns only the chosen dates that are available', () => {
   const calendar = [
     { date: '2027-03-05T00:00+05:30', status: 'Available' },
     { date: '2027-03-06T00:00+05:30', status: 'Unavailable' },
@@ -19,7 +19,7 @@ it('keeps the chosen dates that can still be booked', () => {
   expect(getParsedSelectedCalendarDates(calendar, chosen)).toEqual([calendar[0]]);
 });
 
-describe('a colleague', () => {
+describe('a chosen colleague', () => {
   const colleague = (eligibility: Colleague['eligibility']): Colleague => ({
     _id: 'ira',
     name: 'Ira',
@@ -27,19 +27,27 @@ describe('a colleague', () => {
   });
 
   it.each<[string, Colleague['eligibility'], object]>([
-    ['who was chosen', { isEligible: true }, { isChecked: true, disabled: false }],
-    ['whom the server says nothing of', undefined, { isChecked: true, disabled: false }],
     [
-      'who is booked already',
+      'ticked and can be removed if the colleague may join the booking',
+      { isEligible: true },
+      { isChecked: true, disabled: false },
+    ],
+    [
+      'ticked and can be removed if the server does not say whether the colleague may join',
+      undefined,
+      { isChecked: true, disabled: false },
+    ],
+    [
+      'disabled, with a tick and "Already added", if the colleague already has a booking',
       { isEligible: false, reason: { code: 'BOOKING_ALREADY_EXISTS' } },
       { isChecked: true, disabled: true, label: 'Already added' },
     ],
     [
-      'whom the server bars in its own words',
+      "disabled and shows the server's reason if the colleague may not join the booking",
       { isEligible: false, reason: { code: 'CREDIT_LIMIT', message: 'No credits until May' } },
       { isChecked: false, disabled: true, label: 'No credits until May' },
     ],
-  ])('%s', (_, eligibility, { label, ...ticked }: { label?: string }) => {
+  ])('is %s', (_, eligibility, { label, ...ticked }: { label?: string }) => {
     const [row] = parseCorporateColleagues(
       [colleague(eligibility)],
       [{ _id: 'ira', type: 'SELF' }],
@@ -49,7 +57,7 @@ describe('a colleague', () => {
   });
 });
 
-it('lists whose desks can be cancelled, the own one first', () => {
+it("lists the desks that can be cancelled, with the member's own desk first", () => {
   const { active, cancelled } = parseMemberReservationCancellation({
     reservation: {
       _id: 'own',
@@ -69,7 +77,7 @@ it('lists whose desks can be cancelled, the own one first', () => {
   expect(cancelled.map(({ _id }) => _id)).toEqual(['colleague']);
 });
 
-it('shows a booked desk on a day that is usually closed', () => {
+it('shows a booked desk even if the workspace has no opening hours', () => {
   const booking = parseBookingSuccessResponse({
     workspace: {
       _id: 'cedar',

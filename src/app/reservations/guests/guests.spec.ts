@@ -40,7 +40,7 @@ async function open() {
   return { bin, deleted, deletion, presentToast, server };
 }
 
-it('deletes a guest once the member is sure', async () => {
+it('deletes a guest only after the member has confirmed the deletion', async () => {
   const { bin, deleted, deletion, server } = await open();
   isSure.mockResolvedValueOnce(false);
   bin.click();
@@ -54,9 +54,19 @@ it('deletes a guest once the member is sure', async () => {
 });
 
 it.each([
-  ['was deleted', { guests: null }, 'Guest deleted successfully!', 1],
-  ['is still there', { guests: [guest] }, CONNECTION_LOST, 0],
-])('after a lost answer finds out that the guest %s', async (_, rest, text, times) => {
+  [
+    'reports success if the answer to a deletion is lost but the server no longer lists the guest',
+    { guests: null },
+    'Guest deleted successfully!',
+    1,
+  ],
+  [
+    'reports a lost connection if the answer to a deletion is lost and the server still lists the guest',
+    { guests: [guest] },
+    CONNECTION_LOST,
+    0,
+  ],
+])('the app %s', async (_, rest, text, times) => {
   const { bin, deleted, deletion, presentToast, server } = await open();
   bin.click();
   (await vi.waitFor(deletion, 10_000)).error(new ProgressEvent('error'));
@@ -69,18 +79,21 @@ it.each([
 });
 
 it.each([
-  ['tara@example.com', 'saved'],
-  ['tara.pinto@example.com', 'lost'],
-])('counts a guest as saved only with all that was typed: %s is %s', (email, outcome) => {
-  TestBed.configureTestingModule({
-    providers: [provideHttpClient(), provideHttpClientTesting()],
-  });
-  const server = TestBed.inject(HttpTestingController);
-  const told: string[] = [];
-  TestBed.inject(GuestsService)
-    .addGuest({ name: 'Tara ', email, phone: guest.phone })
-    .subscribe({ next: () => told.push('saved'), error: () => told.push('lost') });
-  server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
-  server.expectOne({ method: 'GET' }).flush({ success: true, data: { guests: [guest] } });
-  expect(told).toEqual([outcome]);
-});
+  ['tara@example.com', 'saved', 'succeeds if the server lists'],
+  ['tara.pinto@example.com', 'lost', 'fails if the server does not list'],
+])(
+  "when the server's answer is lost, addGuest() $2 the new guest's email address",
+  (email, outcome) => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting()],
+    });
+    const server = TestBed.inject(HttpTestingController);
+    const told: string[] = [];
+    TestBed.inject(GuestsService)
+      .addGuest({ name: 'Tara ', email, phone: guest.phone })
+      .subscribe({ next: () => told.push('saved'), error: () => told.push('lost') });
+    server.expectOne({ method: 'POST' }).error(new ProgressEvent('error'));
+    server.expectOne({ method: 'GET' }).flush({ success: true, data: { guests: [guest] } });
+    expect(told).toEqual([outcome]);
+  },
+);

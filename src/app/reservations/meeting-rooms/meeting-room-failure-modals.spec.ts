@@ -5,33 +5,36 @@ import type { MeetingRoomReservationError } from './meeting-room-reservation.mod
 
 it.each<[string, MeetingRoomReservationError | undefined, string, string]>([
   [
-    'a slot that others took',
+    'somebody else has booked the slot',
     { type: 'INVENTORY', subType: 'UNAVAILABLE' },
     'Sold Out!',
     'sold out for the selected slot',
   ],
   [
-    'a failed payment with a reason',
+    'the payment has failed',
     { type: 'PROCESSING_ERROR', subType: 'PAYMENT_FAILED', errorMessage: 'The bank said no' },
     'Booking Not Confirmed!',
     'The bank said no',
   ],
   [
-    'a team that may not',
+    'the team does not allow the booking',
     { type: 'TEAM_POLICY', errorMessage: 'Ask your admin' },
     'Booking Not Confirmed',
     'Ask your admin',
   ],
-  ['no reason at all', undefined, 'Booking Not Confirmed', 'due to technical reasons'],
-])('%s', (_, error, heading, description) => {
-  const config = getMeetingRoomReservationErrorModalConfig(error);
-  expect(config.heading).toContain(heading);
-  expect(config.description).toContain(description);
-  expect(config.instruction).toBeUndefined();
-  expect(config.allowOverlayDismiss).toBe(true);
-});
+  ['the reason is unknown', undefined, 'Booking Not Confirmed', 'due to technical reasons'],
+])(
+  'the message about a failed booking has the heading "$2" if %s',
+  (_, error, heading, description) => {
+    const config = getMeetingRoomReservationErrorModalConfig(error);
+    expect(config.heading).toContain(heading);
+    expect(config.description).toContain(description);
+    expect(config.instruction).toBeUndefined();
+    expect(config.allowOverlayDismiss).toBe(true);
+  },
+);
 
-it('speaks of a refund only when rupees were taken and there is surely no booking', () => {
+it('the message after a payment in rupees mentions a refund only if the booking has certainly failed', () => {
   const instructionFor = (type: MeetingRoomReservationError['type']) =>
     getMeetingRoomReservationErrorModalConfig({ type }, 'INR_PAYMENT').instruction;
   expect(instructionFor('INVENTORY')).toContain('refunded to your source account');

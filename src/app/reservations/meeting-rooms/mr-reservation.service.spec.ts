@@ -5,7 +5,7 @@ import { expect, it } from 'vitest';
 
 import { MrReservationService } from './mr-reservation.service';
 
-it('knows which room was refused, also when the refusal does not say', () => {
+it("confirmMeetingRoomReservation() loads the reservation if the server's refusal does not contain it", () => {
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
   const server = TestBed.inject(HttpTestingController);
   const answer = (path: string, body: object) => {

@@ -14,7 +14,7 @@ import { NotificationService } from './notification.service';
 const LIST = '/tavlo/workspaces/list';
 const SPACE = '/tavlo/workspaces/details/some-space';
 
-describe('links and messages', () => {
+describe('NotificationService', () => {
   const navigateForward = vi.fn();
   const setSelectedCity = vi.fn<(data: NavigationData) => Promise<true>>();
   const presentToast = vi.fn();
@@ -56,48 +56,113 @@ describe('links and messages', () => {
     notifications = TestBed.inject(NotificationService);
   });
 
-  it.each([
-    ['https://ovra.test/chennai/tavlo', '/tabs/feed', {}, 'chennai'],
-    ['other://host/chennai/tavlo', '/tabs/feed', {}, 'chennai'],
-    ['https://ovra.test/a/b/tavlo', '/tabs/feed', {}, 'a/b'],
-    ['https://ovra.test/chennai/tavlo/plans', '/account/wallet/tavlo', {}, 'chennai'],
+  it.each<[string, string, object, string | undefined, string, string]>([
+    [
+      'https://ovra.test/chennai/tavlo',
+      '/tabs/feed',
+      {},
+      'chennai',
+      'to a city',
+      'Home in that city',
+    ],
+    [
+      'other://host/chennai/tavlo',
+      '/tabs/feed',
+      {},
+      'chennai',
+      'with "other://" instead of "https://"',
+      'Home in the city of the link',
+    ],
+    [
+      'https://ovra.test/a/b/tavlo',
+      '/tabs/feed',
+      {},
+      'a/b',
+      'to a city with a slash in its name',
+      'Home in that city',
+    ],
+    [
+      'https://ovra.test/chennai/tavlo/plans',
+      '/account/wallet/tavlo',
+      {},
+      'chennai',
+      'to the plans of a city',
+      'the wallet',
+    ],
     [
       'https://ovra.test/chennai/tavlo/coworking-space-in-adyar?filters=x',
       LIST,
       { regionSlug: 'adyar', citySlug: 'chennai', filters: 'x' },
       'chennai',
+      'to workspaces in a locality',
+      'the list of workspaces in that locality',
     ],
     [
       'https://ovra.test/chennai/tavlo/work-cafes-in-adyar?citySlug=pune',
       LIST,
       { regionSlug: 'adyar', citySlug: 'pune', filters: '' },
       'pune',
+      'to Chennai with "citySlug=pune"',
+      'the list of workspaces in Pune',
     ],
     [
       'https://ovra.test/tavlo/coworking-space/some-space?date=1767225600000',
       SPACE,
       { selectedDate: '2026-01-01T00:00:00.000Z' },
+      undefined,
+      'with a "date" in milliseconds',
+      'the workspace on that date',
     ],
     [
       'https://ovra.test/tavlo/coworking-space/some-space?selectedDate=1767225600000',
       SPACE,
       { selectedDate: '2026-01-01T00:00:00.000Z' },
+      undefined,
+      'with a "selectedDate" in milliseconds',
+      'the workspace on that date',
     ],
-    ['https://ovra.test/tavlo/coworking-space/some-space', SPACE, { selectedDate: '' }],
+    [
+      'https://ovra.test/tavlo/coworking-space/some-space',
+      SPACE,
+      { selectedDate: '' },
+      undefined,
+      'to a workspace without a date',
+      'the workspace',
+    ],
     [
       'https://ovra.test/tavlo/coworking-space/some-space?date=2026-01-01',
       SPACE,
       { selectedDate: '2026-01-01' },
+      undefined,
+      'with a "date" such as 2026-01-01',
+      'the workspace on that date',
     ],
-    ['https://ovra.test/meeting-room/payment/checkout/R1/cart/C1', '/checkout/C1/summary', {}],
+    [
+      'https://ovra.test/meeting-room/payment/checkout/R1/cart/C1',
+      '/checkout/C1/summary',
+      {},
+      undefined,
+      'to the payment for a meeting room',
+      'the order summary',
+    ],
     [
       'https://ovra.test/meeting-room/payment/checkout/R1/add-credits/C1',
       '/checkout/C1/summary',
       { redirectUrl: '%252Fmeeting-room%252Fbook%252Fconfirm%252FR1' },
+      undefined,
+      'to the purchase of credits for a room',
+      'the order summary',
     ],
-    ['https://ovra.test/chennai/tavlo/', '/tabs/feed', {}],
-    ['https://ovra.test/', '/tabs/feed', {}],
-  ])('%s opens %s', async (link, url, queryParams, city?: string) => {
+    [
+      'https://ovra.test/chennai/tavlo/',
+      '/tabs/feed',
+      {},
+      undefined,
+      'to a city with an extra slash at the end',
+      'Home without selecting the city',
+    ],
+    ['https://ovra.test/', '/tabs/feed', {}, undefined, 'without a path', 'Home'],
+  ])('a link $4 opens $5', async (link, url, queryParams, city?: string) => {
     setSession(true);
 
     notifications.setDeeplinkingDataAndRedirect(link);
@@ -107,33 +172,38 @@ describe('links and messages', () => {
     expect(setSelectedCity.mock.calls.map(([data]) => data.city)).toEqual(city ? [city] : []);
   });
 
-  it.each([undefined, '', 'no link', '/chennai/tavlo', 'http://'])(
-    'a link that is none (%j) opens nothing',
-    async (link) => {
-      vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-      setSession(true);
+  it.each<[string | undefined, string]>([
+    [undefined, 'is missing'],
+    ['', 'is empty'],
+    ['no link', 'is an ordinary text'],
+    ['/chennai/tavlo', 'is only a path'],
+    ['http://', 'has nothing after "http://"'],
+  ])('opens no page if the link $1', async (link) => {
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    setSession(true);
 
-      notifications.setDeeplinkingDataAndRedirect(link);
-      await settled();
+    notifications.setDeeplinkingDataAndRedirect(link);
+    await settled();
 
-      expect(navigateForward).not.toHaveBeenCalled();
-    },
-  );
+    expect(navigateForward).not.toHaveBeenCalled();
+  });
 
-  it.each(['', '/', '//other.test/x', '/tavlo/workspaces/details/%E0%A4%A'])(
-    'an address without a page (%j) leaves the member and their city where they are',
-    async (url) => {
-      setSession(true);
+  it.each([
+    ['', 'is empty'],
+    ['/', 'is only a slash'],
+    ['//other.test/x', 'belongs to another website'],
+    ['/tavlo/workspaces/details/%E0%A4%A', 'is damaged'],
+  ])('opens no page and selects no city if the address of the requested page $1', async (url) => {
+    setSession(true);
 
-      notifications.redirectToPage({ url, city: 'pune' });
-      await settled();
+    notifications.redirectToPage({ url, city: 'pune' });
+    await settled();
 
-      expect(setSelectedCity).not.toHaveBeenCalled();
-      expect(navigateForward).not.toHaveBeenCalled();
-    },
-  );
+    expect(setSelectedCity).not.toHaveBeenCalled();
+    expect(navigateForward).not.toHaveBeenCalled();
+  });
 
-  it('holds the latest page until there is a session, and opens it once', async () => {
+  it('waits until the session has started, then opens only the page that was requested last', async () => {
     notifications.redirectToPage({ url: '/first' });
     notifications.redirectToPage({ url: '/second', city: 'pune' });
     await settled();
@@ -150,7 +220,7 @@ describe('links and messages', () => {
     ]);
   });
 
-  it('leaves a city alone that was chosen since the link was opened', async () => {
+  it('if the member opens a link and then chooses a city, the link does not change that city', async () => {
     notifications.setDeeplinkingDataAndRedirect('https://ovra.test/pune/tavlo/plans');
     choices = 1;
     setSession(true);
@@ -163,7 +233,7 @@ describe('links and messages', () => {
     });
   });
 
-  it('lets Home open first, so that Back leads there', async () => {
+  it('if Home is just opening, opens the requested page only after Home has opened', async () => {
     void TestBed.inject(Router).navigateByUrl('/home');
     setSession(true);
     notifications.redirectToPage({ url: '/x' });
@@ -176,7 +246,7 @@ describe('links and messages', () => {
     expect(navigateForward).toHaveBeenCalledOnce();
   });
 
-  it('waits until what is being saved has ended and its news is read, then opens the latest page', async () => {
+  it('if the app is saving a change, opens the requested page only after the message about the result is closed', async () => {
     const news = TestBed.inject(GenericStatusModalService);
     let save = (): void => undefined;
     void TestBed.inject(ScreenBlockService).blockDuring(
@@ -201,7 +271,7 @@ describe('links and messages', () => {
     expect(setSelectedCity).not.toHaveBeenCalled();
   });
 
-  it('passes every parameter on as text', async () => {
+  it('passes all query parameters to the page as text', async () => {
     setSession(true);
     const queryParams = { text: 'a b', filters: { a: 1 }, list: [1], id: 123, isOpen: false };
 
@@ -229,9 +299,9 @@ describe('links and messages', () => {
   });
 
   it.each([
-    ['says so', 'Sorry, we are currently unavailable in this city.', 1],
-    ['says nothing twice', '', 0],
-  ])('opens nothing when the city cannot be switched, and %s', async (_, refusal, toasts) => {
+    ['shows the reason', 'Sorry, we are currently unavailable in this city.', 1],
+    ['shows no message if there is no reason', '', 0],
+  ])('opens no page if the city cannot be selected, and %s', async (_, refusal, toasts) => {
     setSession(true);
     setSelectedCity.mockRejectedValue(refusal);
 

@@ -59,7 +59,7 @@ describe('taps on messages', () => {
   it.each([
     ['Android', false, { custom: entry('{"url":"/x","city":"pune"}') }],
     ['iOS', true, { customData: entry('{"url":"/x","city":"pune"}') }],
-  ])('a push message on %s asks for its page a second later', async (_, isIos, payload) => {
+  ])('a push message on %s opens its page one second after the tap', async (_, isIos, payload) => {
     start(isIos);
 
     tapPush('', payload);
@@ -72,13 +72,13 @@ describe('taps on messages', () => {
   });
 
   it.each([
-    ['nothing', null, 'not present'],
-    ['no list', { custom: 'x' }, 'not present'],
-    ['no page', { custom: [{ key: 'other', value: '{}' }] }, 'not present'],
-    ['broken JSON', { custom: entry('{"url":') }, 'Malformed'],
-    ['JSON without a page', { custom: entry('null') }, 'Malformed'],
-    ['a gap in its list', { custom: [null] }, 'not present'],
-  ])('a push message with %s is reported', async (_, payload, report) => {
+    ['has no data', null, 'not present'],
+    ['has data in the wrong format', { custom: 'x' }, 'not present'],
+    ['does not say which page to open', { custom: [{ key: 'other', value: '{}' }] }, 'not present'],
+    ['contains broken JSON', { custom: entry('{"url":') }, 'Malformed'],
+    ['names "null" as the page to open', { custom: entry('null') }, 'Malformed'],
+    ['contains only an empty entry', { custom: [null] }, 'not present'],
+  ])('the app reports an error for a push message that %s', async (_, payload, report) => {
     start(false);
 
     tapPush('', payload);
@@ -92,11 +92,16 @@ describe('taps on messages', () => {
     );
   });
 
-  it.each([
-    [IOS, '/x?filters={"a":1}&id=7&id=8&name=b', { filters: { a: 1 }, id: 8, name: 'b' }],
-    [ANDROID, encodeURIComponent(`${WRAP}/x?id=8`), { id: 8 }],
-    [IOS, '/x', {}],
-  ])('a button (%i) with %s asks for its page at once', async (sdkId, actionLink, queryParams) => {
+  it.each<[number, string, object, string]>([
+    [
+      IOS,
+      '/x?filters={"a":1}&id=7&id=8&name=b',
+      { filters: { a: 1 }, id: 8, name: 'b' },
+      'with parameters on an iPhone',
+    ],
+    [ANDROID, encodeURIComponent(`${WRAP}/x?id=8`), { id: 8 }, 'with a parameter on Android'],
+    [IOS, '/x', {}, 'without parameters on an iPhone'],
+  ])('a button in an in-app message opens a page $3', async (sdkId, actionLink, queryParams) => {
     start(sdkId === IOS);
 
     tapInApp({ actions: [{ actionEId: 'a' }, { actionEId: 'b', actionLink, sdkId }] }, 'b');
@@ -106,40 +111,45 @@ describe('taps on messages', () => {
   });
 
   it.each([
-    [IOS, 'https://ovra.test/a?x=1'],
-    [ANDROID, encodeURIComponent(`${WRAP}https://ovra.test/a?x=1`)],
-  ])('a button (%i) with a web address opens the browser', async (sdkId, actionLink) => {
-    start(sdkId === IOS);
+    [IOS, 'https://ovra.test/a?x=1', 'an iPhone'],
+    [ANDROID, encodeURIComponent(`${WRAP}https://ovra.test/a?x=1`), 'Android'],
+  ])(
+    'a button in an in-app message opens a website in the browser on $2',
+    async (sdkId, actionLink) => {
+      start(sdkId === IOS);
 
-    tapInApp({ actions: [{ actionEId: 'a', actionLink, sdkId }] }, 'a');
-    await followed();
-
-    expect(open).toHaveBeenCalledWith({ url: 'https://ovra.test/a?x=1', windowName: '_system' });
-    expect(asked).toEqual([]);
-  });
-
-  it.each(['/x', '%E0%A4%A'])(
-    'an Android button that wraps no link (%s) does nothing',
-    async (link) => {
-      start(false);
-
-      tapInApp({ actions: [{ actionEId: 'a', actionLink: link, sdkId: ANDROID }] }, 'a');
+      tapInApp({ actions: [{ actionEId: 'a', actionLink, sdkId }] }, 'a');
       await followed();
 
-      expect(open).not.toHaveBeenCalled();
+      expect(open).toHaveBeenCalledWith({ url: 'https://ovra.test/a?x=1', windowName: '_system' });
       expect(asked).toEqual([]);
     },
   );
 
-  it.each([{ actions: [] }, { actions: [null] }, {}, null])(
-    'reports a button that the message (%j) does not have',
-    async (message) => {
-      start(false);
+  it.each([
+    ['/x', 'has no "w://" prefix'],
+    ['%E0%A4%A', 'is damaged'],
+  ])('an in-app message on Android opens nothing if its link $1', async (link) => {
+    start(false);
 
-      tapInApp(message, 'a');
-      await followed();
+    tapInApp({ actions: [{ actionEId: 'a', actionLink: link, sdkId: ANDROID }] }, 'a');
+    await followed();
 
-      expect(debugError).toHaveBeenCalledOnce();
-    },
-  );
+    expect(open).not.toHaveBeenCalled();
+    expect(asked).toEqual([]);
+  });
+
+  it.each<[object | null, string]>([
+    [{ actions: [] }, 'has no buttons'],
+    [{ actions: [null] }, 'has only an empty button'],
+    [{}, 'has no list of buttons'],
+    [null, 'is empty'],
+  ])('the app reports an error if an in-app message $1', async (message) => {
+    start(false);
+
+    tapInApp(message, 'a');
+    await followed();
+
+    expect(debugError).toHaveBeenCalledOnce();
+  });
 });

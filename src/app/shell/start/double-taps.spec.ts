@@ -33,14 +33,19 @@ function tapTwice(
 }
 
 it.each([
-  ['keeps the second tap of a double tap from the next page', 100, {}, 1],
-  ['also when it comes late', 310, {}, 1],
-  ['keeps it from a modal too', 100, { url: '/', opensModal: true }, 1],
-  ['keeps it from the next entry when the first is gone', 100, { url: '/', removes: true }, 1],
-  ['lets a member tap on after a moment', 400, {}, 2],
-  ['lets them tap elsewhere', 100, { reach: 100 }, 2],
-  ['lets them tap twice on the same page', 100, { url: '/' }, 2],
-  ['lets a mouse click where it will', 100, { pointerType: 'mouse' }, 2],
-])('%s', (_case, pause, how, taps) => {
+  ['is ignored if the first tap has opened another page', 100, {}, 1],
+  ['is ignored 0.31 seconds after a tap that has opened another page', 310, {}, 1],
+  ['is ignored if the first tap has opened a modal', 100, { url: '/', opensModal: true }, 1],
+  [
+    'is ignored if the first tap has removed the tapped button',
+    100,
+    { url: '/', removes: true },
+    1,
+  ],
+  ['counts 0.4 seconds after a tap that has opened another page', 400, {}, 2],
+  ['counts if it is in another place on the screen', 100, { reach: 100 }, 2],
+  ['counts if the first tap has not changed the screen', 100, { url: '/' }, 2],
+  ['counts if it is a click with a mouse', 100, { pointerType: 'mouse' }, 2],
+])('a second tap %s', (_case, pause, how, taps) => {
   expect(tapTwice(pause, how)).toBe(taps);
 });

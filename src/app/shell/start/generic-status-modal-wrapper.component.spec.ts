@@ -33,7 +33,7 @@ function dismiss(modal: Element, data?: unknown): void {
 }
 
 describe('the status modal', () => {
-  it('tells its callers in order, while it still counts as open', async () => {
+  it('if a second message replaces the first, a tap on a button calls onClose of both messages before the modal closes', async () => {
     const { fixture, service } = host();
     const told: unknown[] = [];
     let isVisible = false;
@@ -50,7 +50,7 @@ describe('the status modal', () => {
     expect((fixture.nativeElement as HTMLElement).childElementCount).toBe(0);
   });
 
-  it('shows a follow-up that its caller opens right after the answer', async () => {
+  it('shows a second message right after the member has answered the first message', async () => {
     const { fixture, service } = host();
     service.setAndOpen({
       config: config('Cancel the booking?'),
@@ -67,7 +67,7 @@ describe('the status modal', () => {
     expect(await modalWith('Cancelled')).not.toBe(question);
   });
 
-  it('lets one message be read before the next', async () => {
+  it('shows several messages one after the other', async () => {
     const { service } = host();
     const told: string[] = [];
     for (const heading of ['Payment Successful!', 'Sold Out!', 'Booked']) {
@@ -81,7 +81,7 @@ describe('the status modal', () => {
     expect(told).toEqual(['Payment Successful!', 'Sold Out!', 'Booked']);
   });
 
-  it('keeps an answer pending when the caller closes it', async () => {
+  it('if the app closes a message with close(), calls its onClose only after the member has closed the next message', async () => {
     const { fixture, service } = host();
     const answers: unknown[] = [];
     service.setAndOpen({ config: config('Wait'), onClose: (result) => answers.push(result) });
@@ -95,7 +95,7 @@ describe('the status modal', () => {
     expect(answers).toEqual([{ clickedButtonConfig: undefined }]);
   });
 
-  it('holds the page beneath from the moment it is asked for until it is there', async () => {
+  it('blocks the screen while it is opening', async () => {
     const { service } = host();
     const screen = TestBed.inject(ScreenBlockService);
     service.setAndOpen({ config: config('Not known') });
@@ -106,7 +106,7 @@ describe('the status modal', () => {
     });
   });
 
-  it('never lets the back button through to the page beneath', async () => {
+  it('prevents Back from leaving the page under the modal', async () => {
     const { service } = host();
     const leavePage = vi.fn();
     TestBed.inject(Platform).backButton.subscribeWithPriority(0, leavePage);

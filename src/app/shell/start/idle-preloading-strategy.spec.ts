@@ -6,7 +6,7 @@ import { FirstScreenService } from '../../core/speed/first-screen.service';
 import { runWhenIdle } from '../../core/speed/run-when-idle';
 import { IdlePreloadingStrategy } from './idle-preloading-strategy';
 
-it('the cards of a list do not wait until the code of all pages is read', async () => {
+it('the cards of a list are drawn before the code of less important pages loads', async () => {
   const done: string[] = [];
   const ahead = TestBed.inject(IdlePreloadingStrategy);
   for (const path of ['account', 'tavlo', 'support']) {

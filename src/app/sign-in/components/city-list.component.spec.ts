@@ -64,24 +64,28 @@ describe('the list of cities', () => {
   }
 
   it.each([
-    ['', ['Pune', 'New Delhi', 'Delhi']],
-    ['dEL', ['Delhi']],
-    ['Pune ', ['Pune']],
-    ['elhi', []],
-  ])('keeps the names that begin with "%s"', async (text, names) => {
+    ['', ['Pune', 'New Delhi', 'Delhi'], 'all cities', 'the search box is empty'],
+    ['dEL', ['Delhi'], 'only "Delhi"', 'the member types "dEL"'],
+    ['Pune ', ['Pune'], 'only "Pune"', 'the member types "Pune" and a space'],
+    ['elhi', [], 'no city', 'no name begins with the search text'],
+  ])('shows $2 if $3', async (text, names) => {
     const list = await show();
     await list.search(text);
     expect(list.names()).toEqual(names);
   });
 
   it.each([
-    ['a served place', { isSupported: true, location: baner }, { ...baner, isLocation: true }],
     [
-      'the city of a place that is not served',
+      'the detected place if the app supports its city',
+      { isSupported: true, location: baner },
+      { ...baner, isLocation: true },
+    ],
+    [
+      'an error code if the app does not support the city of the detected place',
       { isSupported: false, errorCode: 'CITY_NOT_SUPPORTED', location: baner },
       { city: baner.city, errorCode: 'CITY_NOT_SUPPORTED' },
     ],
-  ])('reports %s', async (_what, data, event) => {
+  ])('emits %s', async (_what, data, event) => {
     getCurrentPosition.mockResolvedValue(position);
     const list = await show();
     await list.detect();
@@ -93,7 +97,7 @@ describe('the list of cities', () => {
     });
   });
 
-  it('reports no place that is found after a city was tapped', async () => {
+  it('ignores a detected place if the member has already tapped a city', async () => {
     getCurrentPosition.mockResolvedValue(position);
     const list = await show();
     await list.detect();
@@ -104,7 +108,7 @@ describe('the list of cities', () => {
     expect(list.events).toEqual([]);
   });
 
-  it('says why there is no position until the next try', async () => {
+  it('shows why the location was not detected, until the member tries again', async () => {
     getCurrentPosition.mockRejectedValueOnce(new Error('Please allow location permission'));
     const list = await show();
     await list.detect();

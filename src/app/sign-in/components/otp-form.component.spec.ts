@@ -40,23 +40,23 @@ function show() {
   };
 }
 
-describe('the boxes of a one-time password', () => {
+describe('the boxes for a one-time password', () => {
   it.each([
-    ['a digit', 0, '7', '7___', 1, 0],
-    ['a second digit in the same box', 1, '78', '_7__', 2, 0],
-    ['a letter', 1, 'x', '____', 1, 0],
-    ['the last digit', 3, '7', '___7', 3, 1],
-    ['a whole code', 2, '0427', '0427', 2, 1],
-    ['a code with spaces', 0, ' 04 27 ', '0427', 0, 1],
-    ['a code in a sentence', 0, 'Your code is 0427.', '0427', 0, 1],
-    ['a longer number, which is not sent by itself', 0, '042799', '0427', 0, 0],
-  ])('take %s', (_what, index, typed, texts, focused, entered) => {
+    ['7 in the first box', 0, '7', '7___', 1, 0],
+    ['78 in the second box, because only a whole code fills several boxes', 1, '78', '_7__', 2, 0],
+    ['the letter x in the second box', 1, 'x', '____', 1, 0],
+    ['7 in the last box', 3, '7', '___7', 3, 1],
+    ['the whole code 0427 in the third box', 2, '0427', '0427', 2, 1],
+    ['the code 0427 with spaces', 0, ' 04 27 ', '0427', 0, 1],
+    ['the sentence "Your code is 0427."', 0, 'Your code is 0427.', '0427', 0, 1],
+    ['042799, which has two digits too many', 0, '042799', '0427', 0, 0],
+  ])('contain "$3" after the member enters %s', (_what, index, typed, texts, focused, entered) => {
     const form = show();
     form.type(index, typed);
     expect([form.texts(), form.focused(), form.entered()]).toEqual([texts, focused, entered]);
   });
 
-  it('take the new digit, also when the cursor stood behind the old one', () => {
+  it('replace the old digit when the member types a new digit in the same box', () => {
     const form = show();
     form.type(0, '1');
     form.box(0).value = '12';
@@ -64,14 +64,14 @@ describe('the boxes of a one-time password', () => {
     expect(form.texts()).toBe('2___');
   });
 
-  it('do not join a pasted code to the digit that is there', () => {
+  it('delete the old digit when the member pastes a code into the same box', () => {
     const form = show();
     form.type(0, '9');
     form.box(0).dispatchEvent(new Event('paste'));
     expect(form.box(0).value).toBe('');
   });
 
-  it('are typed over from the first one after a wrong code', () => {
+  it('select the first digit after a wrong code, so that typing replaces it', () => {
     const form = show();
     form.type(0, '0427');
     form.box(3).focus();
@@ -81,7 +81,7 @@ describe('the boxes of a one-time password', () => {
     expect([form.texts(), form.focused(), selectionStart, selectionEnd]).toEqual(['0427', 0, 0, 1]);
   });
 
-  it('are emptied backwards, one for each Backspace', () => {
+  it('lose one digit for each Backspace, from right to left', () => {
     const form = show();
     form.type(0, '0427');
     form.box(3).focus();
@@ -96,14 +96,14 @@ describe('the boxes of a one-time password', () => {
     ]);
   });
 
-  it('lose the digit that was just typed at the first Backspace', () => {
+  it('are empty again when the member types one digit and then presses Backspace', () => {
     const form = show();
     form.type(0, '7');
     form.backspace();
     expect([form.texts(), form.focused()]).toEqual(['____', 0]);
   });
 
-  it('take away what was said of the last code as soon as the next one is typed', () => {
+  it('close a visible message when the member types a digit', () => {
     const form = show();
     const dismiss = vi.fn();
     document.body.append(Object.assign(document.createElement('ion-toast'), { dismiss }));
@@ -113,7 +113,7 @@ describe('the boxes of a one-time password', () => {
     expect(dismiss).toHaveBeenCalled();
   });
 
-  it('get the focus at first, but never take it from a member who types', () => {
+  it('get the focus automatically, unless the member is already typing', () => {
     vi.useFakeTimers();
     try {
       const idle = show();

@@ -10,7 +10,7 @@ import { SignupFormComponent } from './signup-form.component';
 
 const google = { email: 'zoe@example.com', userId: 'g1', accessToken: 'a1' };
 
-describe('signing up', () => {
+describe('the sign-up form', () => {
   const presentToast = vi.fn();
   const track = vi.fn();
   const loginGoogle = vi.fn<GoogleService['loginGoogle']>();
@@ -57,7 +57,7 @@ describe('signing up', () => {
     };
   }
 
-  it('sends a Google profile with a name that the server takes', async () => {
+  it('sends the name from Google without accents', async () => {
     const form = show();
     loginGoogle.mockResolvedValue({ ...google, displayName: 'Zoé Martin' });
     await form.signUpWithGoogle();
@@ -80,7 +80,7 @@ describe('signing up', () => {
     expect(presentToast).toHaveBeenCalledWith('This e-mail is taken', true);
   });
 
-  it('takes a closed picker for an answer', async () => {
+  it('sends nothing and shows no message when the member closes the Google sign-in', async () => {
     const form = show();
     loginGoogle.mockResolvedValue(undefined);
     await form.signUpWithGoogle();
@@ -93,16 +93,19 @@ describe('signing up', () => {
     [undefined, '', 'Please enter name with atleast 3 characters'],
     ['रवि', '???', 'Please enter a valid name'],
     ['<b>Zoe</b>', '<b>Zoe</b>', 'Please enter a valid name'],
-  ])('asks for another name than %s', async (displayName, name, message) => {
-    const form = show();
-    loginGoogle.mockResolvedValue({ ...google, displayName });
-    await form.signUpWithGoogle();
-    expect(form.calls('/signup/signup')).toBe(0);
-    expect(presentToast).toHaveBeenCalledWith(message, true);
-    expect(form.values()).toEqual([name, 'zoe@example.com']);
-  });
+  ])(
+    'asks the member for another name if the name from Google is %o, because a name must consist of at least 3 English letters',
+    async (displayName, name, message) => {
+      const form = show();
+      loginGoogle.mockResolvedValue({ ...google, displayName });
+      await form.signUpWithGoogle();
+      expect(form.calls('/signup/signup')).toBe(0);
+      expect(presentToast).toHaveBeenCalledWith(message, true);
+      expect(form.values()).toEqual([name, 'zoe@example.com']);
+    },
+  );
 
-  it('takes another referral code after a refused one, and none after a good one', () => {
+  it('sends no other referral code after the server has accepted one', () => {
     const { referral, call, calls } = show();
     const enter = (referralCode?: string) => {
       referral.openSheet();
@@ -127,7 +130,7 @@ describe('signing up', () => {
     expect(calls('/referrals/app/v2/INDIVIDUAL/submit')).toBe(0);
   });
 
-  it('finds the code that waits for the number', () => {
+  it('applies the referral code that the server has stored for the phone number', () => {
     const { referral, call } = show();
     call('/referrals/app/v2/acceptedreferral/9845019999').flush({
       success: true,

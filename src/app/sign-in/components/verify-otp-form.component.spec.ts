@@ -10,7 +10,7 @@ import { OtpSubmission } from '../otp-submission';
 import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
 import { VerifyOtpFormComponent } from './verify-otp-form.component';
 
-describe('the one-time-password form', () => {
+describe('the form for a one-time password', () => {
   const presentToast = vi.fn();
 
   beforeEach(() => {
@@ -63,7 +63,7 @@ describe('the one-time-password form', () => {
     };
   }
 
-  it('fills in and sends a code that was read before the boxes were there', () => {
+  it('automatically sends the code from an SMS that arrived before the form was ready', () => {
     TestBed.inject(OtpService).setOtp('042799');
     const form = show(TestBed.inject(OtpFormFactory).withoutNumber());
     form.wait(2500);
@@ -75,7 +75,7 @@ describe('the one-time-password form', () => {
     expect(form.modes).toEqual(['auto']);
   });
 
-  it('does not send again by itself what the member has sent already', () => {
+  it('does not submit the code from the SMS automatically if the member has already submitted it', () => {
     const form = show();
     TestBed.inject(OtpService).setOtp('0427');
     const submission = TestBed.inject(OtpSubmission);
@@ -86,7 +86,7 @@ describe('the one-time-password form', () => {
     expect(form.code()).toBe('0427');
   });
 
-  it('forgets a code that was read for another number', () => {
+  it('empties the boxes for the code when the member changes the phone number', () => {
     const form = show();
     TestBed.inject(OtpService).setOtp('0427');
     form.wait(0);
@@ -96,7 +96,7 @@ describe('the one-time-password form', () => {
     expect(form.code()).toBe('');
   });
 
-  it('offers another code after half a minute, and again after each', () => {
+  it('shows "Resend OTP" only after a countdown of 30 seconds', () => {
     const form = show();
     const server = TestBed.inject(HttpTestingController);
     expect(form.resend()).toBe('');

@@ -21,7 +21,7 @@ import { AccordionComponent } from './accordion.component';
 })
 class QuestionsComponent {}
 
-it('opens one item at a time, and closes it with a second tap', async () => {
+it('closes the open item when the member taps another item', async () => {
   const fixture = TestBed.createComponent(QuestionsComponent);
   await fixture.whenStable();
   const headers = [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')];

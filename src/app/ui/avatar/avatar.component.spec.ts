@@ -5,17 +5,17 @@ import { AvatarComponent } from './avatar.component';
 import { colorOf, initialsOf } from './name-avatar';
 
 it.each([
-  ['abc', 'A', '#a1887f'],
-  ['Ananya Maria Rao', 'AM', '#d4e157'],
-  [' Asha', 'A', '#4db6ac'],
-  ['', '', '#e57373'],
+  ['abc', 'A', '#a1887f', '"A" for the name "abc"'],
+  ['Ananya Maria Rao', 'AM', '#d4e157', '"AM" for the name "Ananya Maria Rao"'],
+  [' Asha', 'A', '#4db6ac', '"A" for the name " Asha"'],
+  ['', '', '#e57373', 'no initials for an empty name'],
   // The hash of this name is -2147483648. Its absolute value is too large for a signed 32-bit integer.
-  ['polygenelubricants', 'P', '#81c784'],
-])('%s is always drawn as "%s" on %s', (name, initials, color) => {
+  ['polygenelubricants', 'P', '#81c784', '"P" for the name "polygenelubricants"'],
+])('shows $3 on the colour $2', (name, initials, color) => {
   expect([initialsOf(name), colorOf(name)]).toEqual([initials, color]);
 });
 
-it('a picture that fails gives way to the initials, and a new one gets its own chance', () => {
+it('shows the initials if the picture does not load', () => {
   const fixture = TestBed.createComponent(AvatarComponent);
   const element = fixture.nativeElement as HTMLElement;
   const show = (url: string) => {
@@ -34,7 +34,7 @@ it('a picture that fails gives way to the initials, and a new one gets its own c
   expect(element.textContent.trim()).toBe('');
 });
 
-it('a photo comes no larger than avatars are, also while its page lies under another', () => {
+it('requests a small photo, even if the size of the avatar is still unknown', () => {
   const fixture = TestBed.createComponent(AvatarComponent);
   fixture.componentRef.setInput('config', { url: `${IMAGE_URL_BASE}asha.jpg` });
   fixture.detectChanges();

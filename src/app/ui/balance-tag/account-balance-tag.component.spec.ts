@@ -5,7 +5,7 @@ import { expect, it, vi } from 'vitest';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { AccountBalanceTagComponent } from './account-balance-tag.component';
 
-it('shows a balance from 0 on, in whole credits, and nothing while it is unknown', async () => {
+it('shows the balance in whole credits, but nothing while the balance is unknown', async () => {
   const wallet = new BehaviorSubject({ credits: -1 });
   TestBed.configureTestingModule({
     providers: [{ provide: WalletService, useValue: { getWallet: () => wallet } }],
@@ -21,8 +21,8 @@ it('shows a balance from 0 on, in whole credits, and nothing while it is unknown
 });
 
 it.each([
-  ['is read again at each visit of the page', undefined, 2],
-  ['is not read where another one is given', 500, 0],
+  ['is loaded again each time the page is shown', undefined, 2],
+  ['is not loaded if the page already provides it', 500, 0],
 ])('the balance %s', async (_, balance, times) => {
   const getWallet = vi.fn(() => of({ credits: 0 }));
   TestBed.configureTestingModule({

@@ -14,7 +14,7 @@ function show(inputs: Record<string, unknown> = {}) {
 }
 
 describe('a button that acts', () => {
-  it('pays once, however often it is tapped, and can be tried again after a failure', async () => {
+  it('runs its action only once when the member taps several times quickly', async () => {
     const runs: { end: () => void; fail: (reason: Error) => void }[] = [];
     const action = () =>
       new Promise<void>((end, fail) => {
@@ -39,7 +39,7 @@ describe('a button that acts', () => {
     expect(runs).toHaveLength(2);
   });
 
-  it('waits for a valid form, and follows it without a new record', async () => {
+  it('ignores taps until its form is valid', async () => {
     const phone = new FormControl('', Validators.required);
     const { fixture, button } = show({ form: new FormGroup({ phone }) });
     const taps: Event[] = [];

@@ -15,7 +15,7 @@ import { CarouselComponent } from './carousel.component';
 })
 class WeeksComponent {}
 
-it('has the next slide ready for who comes by keyboard, before there was time to draw it', async () => {
+it('if `drawsAhead` is false, the next slide is empty at first, and the carousel fills it when the focus enters the current slide', async () => {
   const fixture = TestBed.createComponent(WeeksComponent);
   await fixture.whenStable();
   const weeks = [...(fixture.nativeElement as HTMLElement).getElementsByClassName('slide')];

@@ -13,7 +13,7 @@ import { CreditsInfoCtaComponent } from './credits-info-cta.component';
 })
 class PricesComponent {}
 
-it('names itself unless its host has put an icon there', async () => {
+it('tells screen readers "What Are Credits" if the link shows only an icon', async () => {
   const fixture = TestBed.createComponent(PricesComponent);
   fixture.autoDetectChanges();
   await fixture.whenStable();

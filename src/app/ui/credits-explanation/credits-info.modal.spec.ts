@@ -8,29 +8,30 @@ import { provideScreenFramework } from '../screen-framework';
 import { CreditsInfoModalComponent } from './credits-info.modal';
 
 it.each([
-  ['fails at once', () => throwError(() => ({ status: 0 })), /internet connection/],
-  ['is refused', () => of({ success: false, reason: 'Not today' }), /Not today/],
-])(
-  'says so and closes when the explanation %s, also while it still opens',
-  async (_, answer, reason) => {
-    const presentToast = vi.fn();
-    TestBed.configureTestingModule({
-      providers: [
-        provideScreenFramework(),
-        provideRouter([]),
-        { provide: CommonService, useValue: { getStructuredContent: answer } },
-        { provide: GlobalService, useValue: { presentToast } },
-      ],
-    });
-    const fixture = TestBed.createComponent(CreditsInfoModalComponent);
-    const closed = new Promise((resolve) => {
-      fixture.componentInstance.modalDidDismiss.subscribe(resolve);
-    });
-    fixture.autoDetectChanges();
-    await closed;
-    expect(presentToast).toHaveBeenCalledExactlyOnceWith(
-      expect.stringMatching(reason),
-      expect.anything(),
-    );
-  },
-);
+  ['the connection is lost', () => throwError(() => ({ status: 0 })), /internet connection/],
+  [
+    'the server refuses to send the explanation',
+    () => of({ success: false, reason: 'Not today' }),
+    /Not today/,
+  ],
+])('closes with an error message if %s', async (_, answer, reason) => {
+  const presentToast = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideScreenFramework(),
+      provideRouter([]),
+      { provide: CommonService, useValue: { getStructuredContent: answer } },
+      { provide: GlobalService, useValue: { presentToast } },
+    ],
+  });
+  const fixture = TestBed.createComponent(CreditsInfoModalComponent);
+  const closed = new Promise((resolve) => {
+    fixture.componentInstance.modalDidDismiss.subscribe(resolve);
+  });
+  fixture.autoDetectChanges();
+  await closed;
+  expect(presentToast).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(reason),
+    expect.anything(),
+  );
+});

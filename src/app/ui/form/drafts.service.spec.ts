@@ -8,7 +8,7 @@ import { DraftsService } from './drafts.service';
 const asha = { _id: 'asha' } as User;
 const bela = { _id: 'bela' } as User;
 
-it('keeps for each member what they typed, also while their session was ending', () => {
+it('returns a draft only to the member who wrote it', () => {
   const users = TestBed.inject(UserService);
   const drafts = TestBed.inject(DraftsService);
   const begin = (user: User | null) => {

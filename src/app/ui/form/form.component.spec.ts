@@ -39,7 +39,7 @@ describe('a form', () => {
     document.body.replaceChildren();
   });
 
-  it('says what is wrong only after the member has changed and left a field', async () => {
+  it('shows no error while the member is typing, but shows the error when the member leaves the field', async () => {
     const { fixture } = show((ready) => [ready.getPhoneFieldConfig()]);
     const [phone] = boxes(fixture);
 
@@ -60,7 +60,7 @@ describe('a form', () => {
     expect(await messages(fixture)).toEqual(['Mobile number is required.']);
   });
 
-  it('tells a screen reader why a field is wrong, also to who comes back to it', async () => {
+  it('hides the error when the member returns to a field, but not from screen readers', async () => {
     const { fixture } = show((ready) => [ready.getPhoneFieldConfig()]);
     const [phone] = boxes(fixture);
     const reason = () => phone.getAttribute('aria-description');
@@ -74,12 +74,12 @@ describe('a form', () => {
   });
 
   it.each([
-    ['typed with a zero and spaces', '098111 22255'.split(''), '9811122255'],
+    ['typed with a zero and a space', '098111 22255'.split(''), '9811122255'],
     ['typed with the country code', '919811122255'.split(''), '9811122255'],
-    ['with a digit too many', '98111222557'.split(''), '9811122255'],
-    ['pasted in two pieces', ['+91 98111', ' 22255'], '9811122255'],
-    ['pasted over another', ['9845010001', '+91-98111-22255'], '9811122255'],
-  ])('takes a mobile number %s', async (_, pieces, number) => {
+    ['typed with one digit too many', '98111222557'.split(''), '9811122255'],
+    ['pasted in two parts', ['+91 98111', ' 22255'], '9811122255'],
+    ['pasted over another number', ['9845010001', '+91-98111-22255'], '9811122255'],
+  ])('keeps the correct ten digits of a mobile number %s', async (_, pieces, number) => {
     const { fixture, form } = show((ready) => [ready.getPhoneFieldConfig()]);
     const [phone] = boxes(fixture) as HTMLInputElement[];
     for (const data of pieces) {
@@ -94,9 +94,15 @@ describe('a form', () => {
   });
 
   it.each([
-    ['is put in', '98450 1001', 8, 'insertText', ['984501001', 7]],
-    ['takes the place of the first', '045010001', 0, 'deleteContentBackward', ['045010001', 0]],
-  ])('leaves the caret where another digit %s', (_, text, caret, inputType, left) => {
+    ['a digit is added to a phone number', '98450 1001', 8, 'insertText', ['984501001', 7]],
+    [
+      'the first digit of a phone number is deleted',
+      '045010001',
+      0,
+      'deleteContentBackward',
+      ['045010001', 0],
+    ],
+  ])('keeps the cursor in its place after %s', (_, text, caret, inputType, left) => {
     const { fixture } = show((ready) => [ready.getPhoneFieldConfig()]);
     const [phone] = boxes(fixture);
     phone.value = text;
@@ -105,7 +111,7 @@ describe('a form', () => {
     expect([phone.value, phone.selectionStart]).toEqual(left);
   });
 
-  it('keeps quiet about what the app filled in itself', async () => {
+  it('shows no error for a wrong name that the app has filled in', async () => {
     const { fixture, form } = show((ready) => [ready.getNameFieldConfig()], {
       prefilledFormData: { name: 'Al' },
     });
@@ -114,7 +120,7 @@ describe('a form', () => {
     expect(form.valid).toBe(false);
   });
 
-  it('sends with Enter what was typed a moment before', async () => {
+  it('also sends the digits that the member types just before Enter', async () => {
     const { fixture, form } = show((ready) => [ready.getPhoneFieldConfig()]);
     const sent: unknown[] = [];
     fixture.componentInstance.enterClicked.subscribe(() => sent.push({ ...form.value }));
@@ -129,7 +135,7 @@ describe('a form', () => {
     expect(document.activeElement).not.toBe(phone);
   });
 
-  it('leads with Enter to what is still missing, and names what was passed over', async () => {
+  it('moves the focus to the first empty field when the member presses Enter in a valid field', async () => {
     const { fixture } = show((ready) => [
       ready.getNameFieldConfig(),
       ready.getEmailFieldConfig(),
@@ -154,7 +160,7 @@ describe('a form', () => {
     expect(await messages(fixture)).toEqual(['Email is required.']);
   });
 
-  it('lets no text still on its way overwrite what the app fills in', async () => {
+  it("when the app fills in a field where the member has just typed, the app's value replaces the typed text", async () => {
     vi.useFakeTimers();
     try {
       const { fixture, form } = show((ready) => [ready.getEmailFieldConfig()]);
@@ -172,12 +178,27 @@ describe('a form', () => {
   });
 
   it.each([
-    ['0', ['Amount cannot be less than 1', 'Only numerical value is allowed.']],
-    ['50000', ['Amount cannot be greater than 49999']],
-    ['1.5', ['Only numerical value is allowed.']],
-    ['49999', []],
-    ['', ['Amount is required.']],
-  ])('answers an amount of "%s" with %j', async (amount, expected) => {
+    [
+      '0',
+      ['Amount cannot be less than 1', 'Only numerical value is allowed.'],
+      '"Amount cannot be less than 1"',
+      'the amount 0',
+    ],
+    [
+      '50000',
+      ['Amount cannot be greater than 49999'],
+      '"Amount cannot be greater than 49999"',
+      'the amount 50000',
+    ],
+    [
+      '1.5',
+      ['Only numerical value is allowed.'],
+      '"Only numerical value is allowed."',
+      'the amount 1.5',
+    ],
+    ['49999', [], 'no error', 'the amount 49999'],
+    ['', ['Amount is required.'], '"Amount is required."', 'an empty amount'],
+  ])('shows $2 for $3', async (amount, expected) => {
     const { fixture } = show((ready) => [ready.getCreditFieldConfig()]);
     const [credit] = boxes(fixture);
     type(credit, amount);
@@ -186,7 +207,7 @@ describe('a form', () => {
   });
 });
 
-it('asks for a code with one required box for each character', () => {
+it('the form for a one-time password is valid only if all four fields are filled', () => {
   const { form, formInputs } = TestBed.inject(FormService).createOTPFormGroup(
     TestBed.inject(FormfieldsService).getOtpFieldConfig(),
   );
@@ -197,7 +218,7 @@ it('asks for a code with one required box for each character', () => {
   expect(form.valid).toBe(true);
 });
 
-it('takes nobody out of the field that they are in already', () => {
+it('autofocus does not move the focus if the member is already in another field', () => {
   vi.useFakeTimers();
   const { fixture } = show((ready) => [
     { ...ready.getCompanyFieldConfig(), autofocus: true },

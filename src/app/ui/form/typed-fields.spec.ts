@@ -21,11 +21,11 @@ const show = () => {
 };
 
 it.each([
-  ['stays after a tap beside its sheet', 'backdrop', 'Tea'],
-  ['stays after a finger has dragged the sheet down', 'gesture', 'Tea'],
-  ['stays when a message closes the sheet', undefined, 'Tea'],
-  ['is given up by the cross', 'CANCEL', ''],
-])('what was typed %s', async (_, role, expected) => {
+  ['is restored if the sheet was closed by a tap outside', 'backdrop', 'Tea'],
+  ['is restored if the member had dragged the sheet down', 'gesture', 'Tea'],
+  ['is restored if the sheet was closed by a push message', undefined, 'Tea'],
+  ['is not restored if the sheet was closed by a tap on its cross', 'CANCEL', ''],
+])('when a sheet opens again, the typed text %s', async (_, role, expected) => {
   TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
   const fixture = show();
   const { form, sheet } = fixture.componentInstance;
@@ -36,7 +36,7 @@ it.each([
   expect(show().componentInstance.form.value).toEqual({ note: expected });
 });
 
-it('what was saved is given up, though a message closes the sheet, and what is typed after that stays', async () => {
+it('when a sheet opens again, the typed text is not restored if the member had saved it', async () => {
   TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
   const type = async (isSaved: boolean, note: string) => {
     const fixture = show();

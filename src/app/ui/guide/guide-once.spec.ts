@@ -2,7 +2,7 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import type { StorageService } from '../../core/device/storage.service';
 import { showGuideOnce } from './guide-once';
 
-describe('a guide to something new', () => {
+describe('a guide that is shown only once', () => {
   const guideText = {
     closedFlag: StorageKeys.visitOtpGuideClosed,
     title: 'New',
@@ -23,10 +23,13 @@ describe('a guide to something new', () => {
   });
 
   it.each([
-    ['OK', () => document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click()],
-    ['Escape', () => dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))],
     [
-      "the phone's Back",
+      'a tap on "OK"',
+      () => document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click(),
+    ],
+    ['the Escape key', () => dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))],
+    [
+      'the Back button of the phone',
       () => {
         // Other code may listen to this event, too. The guide registers last, so `own` is its handler.
         let own: (() => void) | undefined;
@@ -37,10 +40,13 @@ describe('a guide to something new', () => {
         own?.();
       },
     ],
-    ['a message', () => document.body.dispatchEvent(new Event('ionModalWillPresent'))],
-    ['a way to another page', () => code.dispatchEvent(new Event('ionViewWillLeave'))],
-    ['a way that began before it', () => code.dispatchEvent(new Event('ionViewDidLeave'))],
-  ])('never comes again after %s, however soon', async (_, close) => {
+    ['the opening of a sheet', () => document.body.dispatchEvent(new Event('ionModalWillPresent'))],
+    ['a change to another page', () => code.dispatchEvent(new Event('ionViewWillLeave'))],
+    [
+      'a page change that had begun before the guide appeared',
+      () => code.dispatchEvent(new Event('ionViewDidLeave')),
+    ],
+  ])('does not appear again after it was closed by %s', async (_, close) => {
     const kept = new Map<string, unknown>();
     const storage = {
       getItemAsPromise: (key: string) => Promise.resolve(kept.get(key) ?? null),

@@ -13,7 +13,7 @@ import { SecondaryHeaderComponent } from './secondary-header.component';
 })
 class TestPage {}
 
-it('On an iPhone only a title that can scroll away makes room for the one in the top bar', () => {
+it('on an iPhone, a heading can move into the top bar during scrolling, unless the top bar already contains it', () => {
   vi.stubGlobal('Ionic', { platforms: ['ios'] });
   const page = TestBed.createComponent(TestPage);
   page.detectChanges();

@@ -1,9 +1,9 @@
 import { loadDrawing } from './drawing';
 
 it.each([
-  ['once for an icon that the server does not have', 404, 1],
-  ['again for one that it could not send', 500, 2],
-])('asks %s', async (_, status, calls) => {
+  ['only once if the server does not have it', 404, 1],
+  ['again after a server error', 500, 2],
+])('requests an icon %s', async (_, status, calls) => {
   const fetching = vi
     .spyOn(globalThis, 'fetch')
     .mockImplementation(() => Promise.resolve(new Response('', { status })));

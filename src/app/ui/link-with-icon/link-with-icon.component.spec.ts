@@ -6,15 +6,15 @@ import { LinkWithIconComponent } from './link-with-icon.component';
 const red = { color: 'red' };
 
 it.each([
-  ['the primary colour', {}, 'ion-color-primary', ''],
-  ['the colour of its styles', { cssStyles: red }, '', 'red'],
+  ['the primary colour by default', {}, 'ion-color-primary', ''],
+  ['the colour in `cssStyles` if `color` is not set', { cssStyles: red }, '', 'red'],
   [
-    'its theme colour before that of its styles',
+    'the colour in `color`, even if `cssStyles` also contains a colour',
     { cssStyles: red, color: ThemeColor.DANGER },
     'ion-color-danger',
     '',
   ],
-])('takes %s', async (_, config, themeClass, ownColor) => {
+])('uses %s', async (_, config, themeClass, ownColor) => {
   const fixture = TestBed.createComponent(LinkWithIconComponent);
   fixture.componentRef.setInput('config', { config, data: { text: 'Read More' } });
   await fixture.whenStable();

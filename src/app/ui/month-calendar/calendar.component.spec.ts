@@ -35,7 +35,7 @@ async function open(config: CalendarConfig) {
   };
 }
 
-it('offers the days from the first to the last allowed one, whatever their hours', async () => {
+it('offers all days from `minDate` to `maxDate`, including both dates', async () => {
   const calendar = await open({
     selectedDate: new Date(2026, 0, 12, 9),
     minDate: new Date(2026, 0, 12, 18, 30),
@@ -45,7 +45,7 @@ it('offers the days from the first to the last allowed one, whatever their hours
   expect(calendar.arrows()).toEqual([]);
 });
 
-it('turns as far as the limits reach, across the new year', async () => {
+it('shows arrows only to months between `minDate` and `maxDate`, also across the new year', async () => {
   const config = {
     selectedDate: new Date(2026, 11, 31),
     minDate: new Date(2026, 11, 31),
@@ -63,7 +63,7 @@ it('turns as far as the limits reach, across the new year', async () => {
   expect(calendar.openDays()).toEqual([1]);
 });
 
-it('stays at the month where a day was picked, and shows the day that comes back', async () => {
+it('shows a tapped day as selected only after the page has set `selectedDate` to this day', async () => {
   const config = {
     selectedDate: new Date(2026, 0, 30),
     minDate: new Date(2026, 0, 30),

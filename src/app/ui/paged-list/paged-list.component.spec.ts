@@ -18,7 +18,7 @@ class PlayedObserver {
   }
 }
 
-describe('A list by page', () => {
+describe('a list that loads page by page', () => {
   let calls: { pageNo: number; reply: Subject<ListPage<string>> }[];
 
   @Component({
@@ -79,7 +79,7 @@ describe('A list by page', () => {
     };
   }
 
-  it('loads on while its end is in sight', async () => {
+  it('loads the next page each time the member reaches the end', async () => {
     const { answer, reachEnd, count } = await open();
     expect(count('.skeleton')).toBe(4);
     await answer(['a'], true);
@@ -92,7 +92,7 @@ describe('A list by page', () => {
     expect([count('b'), count('i')], 'nothing left to reach').toEqual([3, 0]);
   });
 
-  it('never takes a lost connection for "none"', async () => {
+  it('shows a connection error, not "No tickets", when the connection is lost', async () => {
     const { answer, fail, retry, text } = await open();
     await fail();
     expect(text()).toContain('Connection Error');
@@ -102,7 +102,7 @@ describe('A list by page', () => {
     expect(text()).toContain('No tickets');
   });
 
-  it('keeps what it has when a further page fails, and waits for "Retry"', async () => {
+  it('keeps the loaded entries when the next page does not load', async () => {
     const { answer, fail, reachEnd, retry, text, count } = await open();
     await answer(['a'], true);
     await reachEnd();

@@ -11,7 +11,7 @@ it.each([
   // The picture has not loaded yet.
   [0, 0, 0, 0],
 ])(
-  'scrolled by %i px, header %i px, picture %i px: opacity %f',
+  'the toolbar appears only after two header heights: opacity $3 after scrolling $0 px (header: $1 px, picture: $2 px)',
   (scrolled, header, picture, opacity) => {
     const measure = () => ({ headerHeight: header, pictureHeight: picture });
     expect(toolbarOpacity(scrolled, measure)).toBe(opacity);

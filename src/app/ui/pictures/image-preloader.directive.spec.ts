@@ -33,16 +33,16 @@ describe('a photo with its own placeholder', () => {
   }
 
   it.each([
-    [true, 'https://a.test/first.jpg'],
-    [false, 'https://a.test/person.svg'],
-  ])('shows it until the photo has loaded (%s)', async (isLoaded, shown) => {
+    [true, 'https://a.test/first.jpg', 'until the photo has loaded'],
+    [false, 'https://a.test/person.svg', 'if the photo does not load'],
+  ])('shows the placeholder $2', async (isLoaded, shown) => {
     const { end, picture } = show();
     expect(picture.src).toBe('https://a.test/person.svg');
     await end(isLoaded);
     expect(picture.src).toBe(shown);
   });
 
-  it('keeps the newer photo when the first one loads late', async () => {
+  it('is not replaced by an older photo that finishes loading late', async () => {
     const { end, picture, change } = show();
     await change('https://a.test/new.jpg');
     await change();

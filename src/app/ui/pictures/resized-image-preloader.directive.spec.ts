@@ -19,7 +19,7 @@ describe('a picture from the network', () => {
     vi.spyOn(HTMLImageElement.prototype, 'clientWidth', 'get').mockReturnValue(width);
   afterEach(() => vi.restoreAllMocks());
 
-  it('comes at the width of its box, once its card knows it, and shows the filler when it fails', async () => {
+  it('is requested in a width that fits its box', async () => {
     widthOf(358);
     const fixture = TestBed.createComponent(CardComponent);
     fixture.autoDetectChanges();

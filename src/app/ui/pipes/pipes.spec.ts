@@ -6,17 +6,17 @@ import { WithLoadingPipe } from './with-loading.pipe';
 const cities = [{ name: 'Bengaluru' }, { name: 'Mumbai' }, { name: 'Navi Mumbai' }];
 
 it.each([
-  ['mu', ['Mumbai']],
-  [' mu', []],
-  ['', ['Bengaluru', 'Mumbai', 'Navi Mumbai']],
-])('finds what begins with "%s"', (text, names) => {
+  ['mu', ['Mumbai'], 'only names that begin with this text'],
+  [' mu', [], 'no names, because of the space'],
+  ['', ['Bengaluru', 'Mumbai', 'Navi Mumbai'], 'all names'],
+])('for the search text "$0", SearchPipe finds $2', (text, names) => {
   expect(new SearchPipe().transform(cities, text, 'name').map(({ name }) => name)).toEqual(names);
 });
 
 it.each([
-  ['a value', of(1), { loading: false, value: 1 }],
-  ['a failure', throwError(() => 'gone'), { loading: false, error: 'gone' }],
-])('shows loading, then %s', async (_, source, last) => {
+  ['the value', of(1), { loading: false, value: 1 }],
+  ['the error of a failed call', throwError(() => 'gone'), { loading: false, error: 'gone' }],
+])('WithLoadingPipe emits a loading state, then %s', async (_, source, last) => {
   const states = new WithLoadingPipe().transform(source).pipe(toArray());
   expect(await firstValueFrom(states)).toEqual([{ loading: true }, last]);
 });

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ProductTypeSelectionCheckboxComponent } from './product-type-selection-checkbox.component';
 
-it('always keeps one product, and ticks only what its screen gives back', async () => {
+it('does not let the member deselect the only selected product', async () => {
   const fixture = TestBed.createComponent(ProductTypeSelectionCheckboxComponent);
   fixture.autoDetectChanges();
   const asked: string[][] = [];

@@ -45,13 +45,23 @@ const around = (type: PromotionElementType, ...children: PromotionElement[]): Pr
 });
 
 it.each([
-  ['a text at the top', text, ''],
-  ['a text in a card', around('CARD', text), 'Visit free'],
-  ['a text in a card in a card', around('CARD', around('CARD', text)), 'Visit free'],
-  ['a text in a row', around('CAROUSEL', text), ''],
-  ['a card in a row', around('CAROUSEL', around('CARD', text)), 'Visit free'],
-  ['a list', around('LIST', text), ''],
-])('%s reads "%s"', async (_, element, shown) => {
+  ['a text outside a card', text, '', 'hides'],
+  ['a text in a card', around('CARD', text), 'Visit free', 'shows'],
+  [
+    'a text in a card inside another card',
+    around('CARD', around('CARD', text)),
+    'Visit free',
+    'shows',
+  ],
+  ['a text directly in a carousel', around('CAROUSEL', text), '', 'hides'],
+  [
+    'a text in a card of a carousel',
+    around('CAROUSEL', around('CARD', text)),
+    'Visit free',
+    'shows',
+  ],
+  ['a text in a list', around('LIST', text), '', 'hides'],
+])('a banner $3 %s', async (_, element, shown) => {
   expect((await draw(element)).textContent.trim()).toBe(shown);
 });
 
@@ -60,16 +70,19 @@ it.each([
   [1.2, false],
   ['1', false],
   [undefined, false],
-])('slides per view %j: one page at a time is %s', async (slidesPerView, isPaged) => {
-  const cards = [around('CARD', text), around('CARD', text)];
-  const element = await draw({
-    ...around('CAROUSEL', ...cards),
-    elementData: { carouselConfig: { slidesPerView: slidesPerView as number } },
-  });
-  expect(element.querySelectorAll('[aria-label="Next"]').length).toBe(isPaged ? 1 : 0);
-});
+])(
+  'a carousel has arrows only if `slidesPerView` is the number 1 (here: %o, arrows: %s)',
+  async (slidesPerView, isPaged) => {
+    const cards = [around('CARD', text), around('CARD', text)];
+    const element = await draw({
+      ...around('CAROUSEL', ...cards),
+      elementData: { carouselConfig: { slidesPerView: slidesPerView as number } },
+    });
+    expect(element.querySelectorAll('[aria-label="Next"]').length).toBe(isPaged ? 1 : 0);
+  },
+);
 
-describe('a linked picture in a linked card', () => {
+describe('a linked card with a linked picture and a carousel', () => {
   const linked = (
     element: PromotionElement,
     eventName: string,
@@ -88,9 +101,14 @@ describe('a linked picture in a linked card', () => {
   const card = linked(around('CARD', picture, text, carousel), 'CARD', '/wallet');
 
   it.each([
-    ['the picture follows the picture’s link', 'img', ['PICTURE'], ['browser https://example.com']],
-    ['the text follows the card’s link', 'b', ['CARD'], ['/wallet']],
-    ['an arrow only turns the page', '[aria-label="Next"]', [], []],
+    [
+      'the picture opens the link of the picture',
+      'img',
+      ['PICTURE'],
+      ['browser https://example.com'],
+    ],
+    ['the text opens the link of the card', 'b', ['CARD'], ['/wallet']],
+    ['an arrow of the carousel opens no link', '[aria-label="Next"]', [], []],
   ])('a tap on %s', async (_, selector, sent, followed) => {
     const element = await draw(card);
     element.querySelector<HTMLElement>(selector)?.click();

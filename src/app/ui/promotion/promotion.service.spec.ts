@@ -5,7 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { PromotionPage, PromotionSlotsByPage } from './promotion-page';
 import { PromotionService } from './promotion.service';
 
-it('takes the banners away when the server refuses, and leaves them when the call fails', () => {
+it('emits no banners when the server refuses to send them', () => {
   TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
   const server = TestBed.inject(HttpTestingController);
   const page = PromotionPage.TAVLO_LISTING_PAGE;

@@ -11,9 +11,9 @@ type Choice =
   InputCheckboxComponent<InputCheckboxConfig> | InputRadioComponent<InputCheckboxConfig>;
 
 it.each<[string, Type<Choice>, number]>([
-  ['a checkbox keeps its taps from the row around it', InputCheckboxComponent, 0],
-  ['a radio option shares its taps with the row around it', InputRadioComponent, 2],
-])('%s, also when it is disabled', (_, component, rowTaps) => {
+  ['checkbox does not reach the row around it', InputCheckboxComponent, 0],
+  ['radio option also reaches the row around it', InputRadioComponent, 2],
+])('a tap on an enabled or disabled %s', (_, component, rowTaps) => {
   const fixture = TestBed.createComponent(component);
   const element = fixture.nativeElement as HTMLElement;
   const row = vi.fn();

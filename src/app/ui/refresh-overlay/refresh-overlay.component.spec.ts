@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { RefreshOverlayComponent } from './refresh-overlay.component';
 
-it('says what went wrong this time', () => {
+it('replaces "Connection Error" with "Unexpected error occurred" when `statusCode` changes from 0 to 500', () => {
   const fixture = TestBed.createComponent(RefreshOverlayComponent);
   const read = (statusCode: number, isFullPage: boolean) => {
     fixture.componentRef.setInput('statusCode', statusCode);
@@ -19,10 +19,15 @@ it('says what went wrong this time', () => {
 });
 
 it.each([
-  ['names what did not load', 500, undefined, 'No FAQs'],
-  ['prefers a reason', 400, 'Not today', 'Not today'],
-  ['blames a lost connection', 0, undefined, 'wifi/4G'],
-])('%s', (_, statusCode, reason, words) => {
+  [
+    'the error text of the page when the server fails and gives no reason',
+    500,
+    undefined,
+    'No FAQs',
+  ],
+  ["the server's reason when the server refuses the call", 400, 'Not today', 'Not today'],
+  ['a hint to check the wifi when the connection is lost', 0, undefined, 'wifi/4G'],
+])('shows %s', (_, statusCode, reason, words) => {
   const fixture = TestBed.createComponent(RefreshOverlayComponent);
   const inputs = { statusCode, reason, problem: 'No FAQs', isFullPage: true };
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);

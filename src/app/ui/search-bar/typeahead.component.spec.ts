@@ -4,7 +4,7 @@ import { Subject } from 'rxjs';
 import { TypeaheadTheme } from '../../core/errors/api-error.model';
 import { TypeaheadComponent, type TypeaheadConfig } from './typeahead.component';
 
-describe('searching while the member types', () => {
+describe('the search field', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
@@ -40,7 +40,7 @@ describe('searching while the member types', () => {
     return { asked, found, tooShort, type, element, fixture };
   }
 
-  it('asks when the text rests and is longer than the threshold', () => {
+  it('searches only when the member stops typing', () => {
     const { asked, tooShort, type } = open();
     type('h');
     type('ha', 700);
@@ -49,7 +49,7 @@ describe('searching while the member types', () => {
     expect(asked.map(({ text }) => text)).toEqual(['hal']);
   });
 
-  it('drops the answer to a text that is no longer in the field', () => {
+  it('ignores the results for a text that the member has changed or cleared', () => {
     const { asked, found, type, element } = open();
     type('ha');
     type('hall');
@@ -63,7 +63,7 @@ describe('searching while the member types', () => {
     expect(found).toHaveLength(1);
   });
 
-  it('searches on after a failure, also for the same text', () => {
+  it('searches for a new text after the last search has failed', () => {
     const { asked, found, type, fixture, element } = open();
     type('ha');
     asked[0]!.answer.error(new Error('offline'));

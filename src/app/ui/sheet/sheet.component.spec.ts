@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideScreenFramework } from '../screen-framework';
 import { SheetComponent } from './sheet.component';
 
-it('goes with its screen also while it still opens', async () => {
+it('a sheet closes together with its page, even if the sheet is just opening', async () => {
   TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
   const fixture = TestBed.createComponent(SheetComponent);
   const modal = (fixture.nativeElement as HTMLElement).querySelector('ion-modal')!;
@@ -19,7 +19,7 @@ it('goes with its screen also while it still opens', async () => {
   expect(document.querySelector('ion-modal')).toBeNull();
 });
 
-it('shares the focus with another one that opens at the same moment', async () => {
+it('two sheets open at the same moment without an error', async () => {
   TestBed.configureTestingModule({ providers: [provideScreenFramework()] });
   const errors: unknown[] = [];
   window.addEventListener('error', ({ error }) => errors.push(error));

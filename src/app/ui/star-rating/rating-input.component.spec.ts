@@ -5,12 +5,12 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { IconComponent } from '../icon/icon.component';
 import { RatingInputComponent, type RatingInputConfig } from './rating-input.component';
 
-it.each<[number | undefined, RatingInputConfig | null | undefined, string, number[]]>([
-  [undefined, undefined, '☆☆☆☆☆', [2]],
-  [3.5, { size: 'small' }, '★★★☆☆', [2]],
-  [9, { max: 3 }, '★★★', [2]],
-  [4, { readonly: true }, '★★★★☆', []],
-])('a rating of %s with %o reads %s', (value, config, drawn, told) => {
+it.each<[number | undefined, RatingInputConfig | null | undefined, string, number[], string]>([
+  [undefined, undefined, '☆☆☆☆☆', [2], 'if the rating and config are undefined'],
+  [3.5, { size: 'small' }, '★★★☆☆', [2], 'for the rating 3.5 (only whole stars)'],
+  [9, { max: 3 }, '★★★', [2], 'for the rating 9 if `max` is 3'],
+  [4, { readonly: true }, '★★★★☆', [], 'for the rating 4 if `readonly` is true'],
+])('shows $2 $4', (value, config, drawn, told) => {
   const fixture = TestBed.createComponent(RatingInputComponent);
   fixture.componentRef.setInput('value', value);
   fixture.componentRef.setInput('config', config);

@@ -49,16 +49,32 @@ const list = (...items: StructuredContentNode[]): StructuredContentNode => ({
 });
 
 it.each<[string, unknown, string]>([
-  ['no content', null, ''],
-  ['a text, by the last of its two templates', [text('free')], 'free'],
-  ['a type without a template', [{ type: 'HEADING', data: { text: 'A' } }, text('b')], 'b'],
-  ['a template deeper inside the screen', [{ type: 'BOLD', data: { text: 'A' } }, text('b')], 'b'],
-  ['an unknown type', [{ type: 'text', data: { text: 'A' } }, text('b')], 'b'],
-  ['a piece without data', [{ type: 'TEXT' }, text('b')], 'b'],
-  ['a paragraph without a template', [{ type: 'PARAGRAPH', data: { children: [text('A')] } }], ''],
-  ['a piece that came without its words', [{ type: 'TEXT' }, text('b')], 'b'],
+  ['nothing if there is no content', null, ''],
+  ['a text with the last template if two templates have the type `TEXT`', [text('free')], 'free'],
   [
-    'a section in a row',
+    'the other elements if an element has no template',
+    [{ type: 'HEADING', data: { text: 'A' } }, text('b')],
+    'b',
+  ],
+  [
+    'the other elements if the template of an element is ignored because it is inside a `div`',
+    [{ type: 'BOLD', data: { text: 'A' } }, text('b')],
+    'b',
+  ],
+  [
+    'the other elements if an element has an unknown type',
+    [{ type: 'text', data: { text: 'A' } }, text('b')],
+    'b',
+  ],
+  ['the other elements if an element has no data', [{ type: 'TEXT' }, text('b')], 'b'],
+  [
+    'nothing for a paragraph without a template',
+    [{ type: 'PARAGRAPH', data: { children: [text('A')] } }],
+    '',
+  ],
+  ['the other elements if an element has no text', [{ type: 'TEXT' }, text('b')], 'b'],
+  [
+    'a section inside a row',
     [
       {
         type: 'SPACE',
@@ -68,11 +84,11 @@ it.each<[string, unknown, string]>([
     '<div><section>a</section></div>',
   ],
   [
-    'a list in a list',
+    'a list inside a list',
     [list(text('a'), list(text('b'), text('c')))],
     '<ul><li>a</li><li><ul><li>b</li><li>c</li></ul></li></ul>',
   ],
-])('%s', async (_, content, drawn) => {
+])('shows %s', async (_, content, drawn) => {
   const fixture = TestBed.createComponent(ScreenComponent);
   fixture.componentRef.setInput('content', content);
   await fixture.whenStable();

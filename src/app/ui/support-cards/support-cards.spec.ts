@@ -5,8 +5,8 @@ import { ChatSupportComponent } from './chat-support.component';
 import { ContactSupportCardComponent } from './contact-support-card.component';
 import { HelpSupportItemCardComponent } from './help-support-item-card.component';
 
-describe('a card that leads to help', () => {
-  it('tells of its link first, then of itself', () => {
+describe('a support card', () => {
+  it('emits `linkClick` and then `cardClick` after a tap on its link', () => {
     const fixture = TestBed.createComponent(HelpSupportItemCardComponent);
     fixture.componentRef.setInput('ctaText', 'Read answers');
     fixture.detectChanges();
@@ -19,7 +19,7 @@ describe('a card that leads to help', () => {
     expect(taps).toEqual(['link', 'card', 'card']);
   });
 
-  it('raises a ticket under no issue when it knows none', () => {
+  it('opens the form for a general ticket after a tap on its link if `issueId` is not set', () => {
     const navigateToCreateTicket = vi.fn();
     TestBed.configureTestingModule({
       providers: [{ provide: HelpSupportNavigationService, useValue: { navigateToCreateTicket } }],
@@ -33,7 +33,7 @@ describe('a card that leads to help', () => {
     expect(navigateToCreateTicket.mock.calls).toEqual([['generic', undefined]]);
   });
 
-  it('keeps the words of its link when only the heading changes', () => {
+  it('keeps the text of its link when only its heading changes', () => {
     const fixture = TestBed.createComponent(ChatSupportComponent);
     const linkText = (config: object) => {
       fixture.componentRef.setInput('config', config);

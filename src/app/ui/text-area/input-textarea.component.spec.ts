@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { InputTextareaComponent } from './input-textarea.component';
 
-it('counts the text that its screen gives back, and warns when it is full', () => {
+it('highlights the character counter when the text reaches the limit', () => {
   const fixture = TestBed.createComponent(InputTextareaComponent);
   const element = fixture.nativeElement as HTMLElement;
   const show = (value: string, maxlength?: number) => {

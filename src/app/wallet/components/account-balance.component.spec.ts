@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import type { Wallet } from '../../core/wallet/wallet.service';
 import { AccountBalanceComponent } from './account-balance.component';
 
-it('names no day once the server names none, and keeps what else it left out', () => {
+it('when the server sends only a new balance, the card hides the old expiry date, but still says that the balance is low', () => {
   TestBed.configureTestingModule({ providers: [provideHttpClient()] });
   const card = TestBed.createComponent(AccountBalanceComponent);
   const textOf = (config: Wallet) => {

@@ -36,15 +36,18 @@ it.each([
   [{}, undefined, undefined, '0 credits - FREE'],
   [{ credits: 500, rackCredits: 500 }, undefined, undefined, '500 credits'],
   [{ credits: 1234.4 }, undefined, undefined, '1,234 credits'],
-])('%o reads: was %s, %s, now %s', (price, former, offer, now) => {
+])('shows "$3" for the price data %j', (price, former, offer, now) => {
   const { text } = show(price);
   expect([text('s'), text('.offer'), text('strong')]).toEqual([former, offer, now]);
 });
 
-it.each([{ showLoader: true }, { disabled: true }])('ignores taps with %o', (state) => {
-  const { fixture, element } = show(state);
-  const reserved = vi.fn();
-  fixture.componentInstance.primaryCallback.subscribe(reserved);
-  element.querySelector<HTMLElement>('app-button button')?.click();
-  expect(reserved).not.toHaveBeenCalled();
-});
+it.each([{ showLoader: true }, { disabled: true }])(
+  'ignores taps when its config contains $0',
+  (state) => {
+    const { fixture, element } = show(state);
+    const reserved = vi.fn();
+    fixture.componentInstance.primaryCallback.subscribe(reserved);
+    element.querySelector<HTMLElement>('app-button button')?.click();
+    expect(reserved).not.toHaveBeenCalled();
+  },
+);

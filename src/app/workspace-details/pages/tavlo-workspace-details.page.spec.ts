@@ -86,7 +86,7 @@ describe('the page of a desk workspace', () => {
     };
   }
 
-  it('opens with what the tapped card knows, but books only when the server has answered', async () => {
+  it('shows "Book Now" only after the server has answered', async () => {
     state = { workspace };
     const { text, button, answer } = await open();
     expect(text()).toContain('Lamplight');
@@ -96,7 +96,7 @@ describe('the page of a desk workspace', () => {
     expect(button('Book Now')?.disabled).toBe(false);
   });
 
-  it('names no price before it knows one', async () => {
+  it('shows no price until the server has sent the price', async () => {
     state = { workspace: { ...workspace, tavlopriceplans: undefined } };
     const { text, answer } = await open();
     expect(text()).toContain('Lamplight');
@@ -108,22 +108,25 @@ describe('the page of a desk workspace', () => {
   it.each([
     [{}, '[]'],
     [{ selectedDate: '2099-06-10T00:00:00.000Z' }, '["2099-06-10T00:00:00.000Z"]'],
-  ])('with the query %o it books for %s', async (given, selectedDates) => {
-    query = given;
-    const { button, answer } = await open();
-    await answer();
-    button('Book Now')?.click();
-    expect(navigateForward).toHaveBeenCalledExactlyOnceWith(['/tavlo/book', 'w1'], {
-      queryParams: { selectedDates },
-    });
-  });
+  ])(
+    '"Book Now" opens the booking page with the selected dates: $1',
+    async (given, selectedDates) => {
+      query = given;
+      const { button, answer } = await open();
+      await answer();
+      button('Book Now')?.click();
+      expect(navigateForward).toHaveBeenCalledExactlyOnceWith(['/tavlo/book', 'w1'], {
+        queryParams: { selectedDates },
+      });
+    },
+  );
 
   it.each([
     [{ code: 'BLACKLISTED', message: 'No' }, 'Dear user, you are not allowed to book'],
     [{ code: 'BLOCK_RESERVATION' }, 'This space is temporarily closed.'],
     [{ code: 'NEW_CODE', message: 'For residents only' }, 'For residents only'],
     [undefined, 'This workspace cannot be booked at the moment'],
-  ])('says why it cannot be booked: %o', async (reason, words) => {
+  ])('if bookings are blocked (reason: %j), shows "%s"', async (reason, words) => {
     const { text, button, answer } = await open();
     await answer({ workspaceBookability: { bookable: false, reason } });
     expect(text()).toContain(words);
@@ -131,7 +134,7 @@ describe('the page of a desk workspace', () => {
     expect(button('Explore Other Workspaces')).toBeDefined();
   });
 
-  it('holds the word against one member back until it knows about the next', async () => {
+  it('does not show "cannot be booked" after a sign-in if the server blocks bookings only for guests', async () => {
     const { text, answer, settle } = await open();
     await answer({ workspaceBookability: { bookable: false } });
     TestBed.inject(UserService).setIsAnonymous(false);
@@ -141,7 +144,7 @@ describe('the page of a desk workspace', () => {
     expect(text()).not.toContain('cannot be booked');
   });
 
-  it('goes Home when the workspace is refused, and says only what it knows', async () => {
+  it('opens Home when the server refuses to send the workspace', async () => {
     const { detailCalls } = await open();
     detailCalls()[0]?.flush({ success: false, reason: 'Gone' });
     expect(presentToast).toHaveBeenCalledWith('Gone');
@@ -152,7 +155,7 @@ describe('the page of a desk workspace', () => {
     });
   });
 
-  it('never takes the page on top away, and tries again when it is shown again', async () => {
+  it('cancels its request when the member leaves, and repeats the request when the member returns', async () => {
     const { enter, leave, detailCalls } = await open();
     leave();
     expect(detailCalls()[0]?.cancelled).toBe(true);
@@ -163,7 +166,7 @@ describe('the page of a desk workspace', () => {
     });
   });
 
-  it('asks again for another account, once, and not for the first one', async () => {
+  it('loads the workspace again when the member returns after switching to another account', async () => {
     const users = TestBed.inject(UserService);
     const { enter, leave, detailCalls, answer, settle } = await open();
     await answer();
@@ -185,7 +188,7 @@ describe('the page of a desk workspace', () => {
     expect(detailCalls()).toHaveLength(0);
   });
 
-  it('keeps the workspace, but no price of somebody else, when its reload fails', async () => {
+  it('hides the old price if the new price does not load after a sign-in', async () => {
     const { detailCalls, answer, settle, text, button } = await open();
     await answer({ reservation: { isFreeTrialAvailable: true } });
     expect(text()).toContain('1 free day trial');
@@ -201,7 +204,7 @@ describe('the page of a desk workspace', () => {
     expect(text()).toContain('300 credits');
   });
 
-  it('stays with what the card knew when the connection is lost', async () => {
+  it('keeps the data of the tapped card and shows "Retry" when the connection is lost', async () => {
     state = { workspace };
     const { detailCalls, settle, text, button, answer } = await open();
     detailCalls()[0]?.error(new ProgressEvent('error'));
@@ -214,16 +217,24 @@ describe('the page of a desk workspace', () => {
   });
 
   it.each([
-    ['the server fails', true, { status: 500, statusText: 'failed' }],
-    ['the connection is lost and nothing is known', false, { status: 0, statusText: '' }],
-  ])('goes Home when %s', async (_case, isKnown, status) => {
+    [
+      'the server answers with the status 500, even if the page already shows the data of the tapped card',
+      true,
+      { status: 500, statusText: 'failed' },
+    ],
+    [
+      'the connection is lost and the page has no data from a tapped card',
+      false,
+      { status: 0, statusText: '' },
+    ],
+  ])('opens Home when %s', async (_case, isKnown, status) => {
     state = isKnown ? { workspace } : {};
     const { detailCalls } = await open();
     detailCalls()[0]?.error(new ProgressEvent('error'), status);
     expect(navigateForward).toHaveBeenCalledExactlyOnceWith('/tabs/feed');
   });
 
-  it('keeps a heart that the server has taken while older details were on their way', async () => {
+  it('leaves the heart selected after a tap, even if the server then answers an older request', async () => {
     state = { workspace };
     const { button, settle, answer } = await open();
     button('Shortlist')?.click();
@@ -233,7 +244,7 @@ describe('the page of a desk workspace', () => {
     expect(button('Shortlist')?.ariaPressed).toBe('true');
   });
 
-  it('shows the offers that hold for the member, and no empty list of them', async () => {
+  it('removes the old offers after a sign-in', async () => {
     vi.stubGlobal('matchMedia', () => ({ matches: true }));
     const { answer, settle, text } = await open();
     const offer = async (...offers: string[]) => {
@@ -257,7 +268,7 @@ describe('the page of a desk workspace', () => {
     expect(text()).not.toContain('Offers at this workspace');
   });
 
-  it('tells other screens of a tapped heart when it closes, also when the server refused', async () => {
+  it('when it closes, tells other pages about a tap on its heart, even if the server refused the change', async () => {
     const updates = vi.fn();
     TestBed.inject(WorkspaceShortlistService)
       .getWorkspaceShortlistStatusUpdateSub()

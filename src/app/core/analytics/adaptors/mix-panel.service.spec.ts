@@ -1,7 +1,7 @@
 import { environment } from '../../../../settings/environment';
 import { MixPanelService } from './mix-panel.service';
 
-it('gives the profile all by which the member is found', async () => {
+it("identifyUser adds the member's name, email address and phone number to the Mixpanel profile", async () => {
   // The test data must not be sent to Mixpanel.
   vi.spyOn(XMLHttpRequest.prototype, 'send').mockReturnValue();
   environment.mixPanelToken = 'test';
