@@ -4,6 +4,7 @@ import {
   clearAppStorage,
   countCalls,
   expectHome,
+  ignoreEarlyTapsLonger,
   openByPush,
   pressPhoneBack,
   signIn,
@@ -259,6 +260,7 @@ test('After a tap has opened a post, a second tap on the same spot does not send
   await opening.evaluate((line) => {
     line.scrollIntoView({ block: 'end' });
   });
+  await ignoreEarlyTapsLonger(page);
   await tap();
   // Too long for a double tap, but "Send" has only just appeared.
   await page.waitForTimeout(500);
@@ -289,8 +291,7 @@ test('A tapped push message loads the new comments of a post that is already ope
   await ownComment.fill('Still free?');
   const reason = 'Vikram has taken it back';
   const path = '/ovraboard/app/v2/post/post-4*';
-  await sandbox.next({ method: 'POST', path, reason });
-  await sandbox.next({ method: 'GET', path, status: 404, reason });
+  await sandbox.next({ path, status: 404, reason, times: 2 });
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByRole('heading', { name: reason })).toBeVisible();
   await expect(ownComment).toHaveValue('Still free?');

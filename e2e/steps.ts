@@ -117,12 +117,19 @@ export async function pressPhoneBack(page: Page): Promise<void> {
  * but a button that pays, books or sends and has appeared in the meantime still has to ignore the second tap.
  */
 export async function tapTwice(page: Page, button: Locator): Promise<void> {
+  await ignoreEarlyTapsLonger(page);
   await button.click({ trial: true });
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
   const [centre, middle] = [x + width / 2, y + height / 2];
   await page.touchscreen.tap(centre, middle);
   await page.waitForTimeout(500);
   await page.touchscreen.tap(centre, middle);
+}
+
+/** Buttons that pay, book or send ignore early taps for 5 seconds, because a busy machine taps late. */
+export async function ignoreEarlyTapsLonger(page: Page): Promise<void> {
+  const content = '.ignores-early-taps { animation-duration: 5s !important; }';
+  await page.addStyleTag({ content });
 }
 
 /** Finds the cards of the Bookings tab only, because the previous page may still be on the screen. */

@@ -7,14 +7,10 @@ import { setTimeout as wait } from 'node:timers/promises';
 const appPort = Number(process.env.APP_PORT ?? 4200);
 const sandboxPort = Number(process.env.SANDBOX_PORT ?? 4300);
 
-for (const [port, what, variable] of [
-  [appPort, 'the app', 'APP_PORT'],
-  [sandboxPort, 'the sandbox', 'SANDBOX_PORT'],
-]) {
+for (const port of [appPort, sandboxPort]) {
   if (await answers(port)) {
-    console.error(
-      `Port ${port}, meant for ${what}, is taken. Choose another: ${variable}=${port + 2} npm start`,
-    );
+    const others = `APP_PORT=${appPort + 2} SANDBOX_PORT=${sandboxPort + 2}`;
+    console.error(`Port ${port} is taken. Choose other ports: ${others} npm start`);
     process.exit(1);
   }
 }

@@ -23,7 +23,7 @@ export class ChosenDays {
     this.days.set(workspaceId, [...(this.days.get(workspaceId) ?? []), ...dates]);
   }
 
-  /** True for each day if the booking page was not open since the app started, because nothing was proposed then. */
+  /** True for each day if the booking page was not open since the app started: the app has forgotten the choices. */
   has(workspaceId: string, date: string): boolean {
     return this.days.get(workspaceId)?.some((chosen) => isSameDay(chosen, date)) ?? true;
   }

@@ -15,7 +15,7 @@ import { map } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
 import { PagedList } from '../../core/api/paged-list';
-import { dataOf, Refusal, refusalIn } from '../../core/api/reply';
+import { dataOf, isRefusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { countEvents, whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
@@ -23,6 +23,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { returnTo } from '../../core/navigation/leave-once';
 import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
+import { isConnectionLost } from '../../core/errors/connection-lost';
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
@@ -154,7 +155,7 @@ export default class PostDetailComponent {
         }
       },
       error: (failure: unknown) => {
-        if (failure instanceof Refusal || refusalIn(failure)) {
+        if (isRefusal(failure)) {
           this.feedCardData.set(null);
           this.comments.clear();
           this.areCommentsCleared = true;
@@ -206,9 +207,11 @@ export default class PostDetailComponent {
         }
       },
       // Keep the text, so that the member can try again.
-      refused: (reply) => {
+      refused: (reply, failure) => {
         if (reply) {
           void this.global.presentToast(reply.reason ?? '', true);
+        }
+        if (!isConnectionLost(failure)) {
           // The post may have been deleted.
           this.getPostDetails();
         }

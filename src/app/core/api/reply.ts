@@ -58,6 +58,11 @@ export function refusalIn(failure: unknown): ApiResponse<never> | undefined {
   return error as unknown as ApiResponse<never>;
 }
 
+/** Whether the server has refused the request, with an HTTP error or without one. */
+export function isRefusal(failure: unknown): boolean {
+  return failure instanceof Refusal || refusalIn(failure) !== undefined;
+}
+
 /** Passes the reply on. Completes without one if the session has ended, because the app then opens the sign-in page. */
 export function replyOf<T>(call: Observable<T>): Observable<T> {
   return call.pipe(

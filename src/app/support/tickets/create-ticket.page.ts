@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { catchError, forkJoin, map, type Observable, switchMap, throwError } from 'rxjs';
 
 import { LatestRequest } from '../../core/api/latest-request';
-import { dataOf, Refusal, refusalIn } from '../../core/api/reply';
+import { dataOf, isRefusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
 import { DraftsService } from '../../ui/form/drafts.service';
@@ -155,7 +155,7 @@ export default class CreateTicketPageComponent {
   private readIssue(id = this.issueId): Observable<SupportIssue> {
     return dataOf(this.issues.getIssueById(id)).pipe(
       catchError((failure: unknown) =>
-        (failure instanceof Refusal || refusalIn(failure)) && id !== GenericIssueId
+        isRefusal(failure) && id !== GenericIssueId
           ? this.readIssue(GenericIssueId)
           : throwError(() => failure),
       ),
