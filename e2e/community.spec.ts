@@ -293,6 +293,7 @@ test('A tapped push message loads the new comments of a post that is already ope
   const path = '/ovraboard/app/v2/post/post-4*';
   await sandbox.next({ path, status: 404, reason, times: 2 });
   await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText(`An error occurred: ${reason}`)).toBeVisible();
   await expect(page.getByRole('heading', { name: reason })).toBeVisible();
   await expect(ownComment).toHaveValue('Still free?');
   // When the member returns to the app, it loads the refused post again.

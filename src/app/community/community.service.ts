@@ -7,6 +7,7 @@ import {
   map,
   type MonoTypeOperatorFunction,
   type Observable,
+  of,
   tap,
 } from 'rxjs';
 
@@ -15,6 +16,7 @@ import { apiUrl } from '../core/api/api-url';
 import { asMember } from '../core/api/as-member';
 import { InterceptorHttpParams } from '../core/api/interceptor-http-params';
 import { isSameText, OnceOnly } from '../core/api/once-only';
+import { refusalIn } from '../core/api/reply';
 import { ErrorService } from '../core/errors/error.service';
 import { LoginOriginType } from '../core/session/session.model';
 import { UserService } from '../core/session/user.service';
@@ -145,7 +147,12 @@ export class CommunityService {
       )
       .pipe(
         this.noting(({ data }) => data?.comment && [writtenIn(data.comment)]),
-        catchError(this.showMembersFailure),
+        catchError((failure: unknown) => {
+          const refusal = refusalIn(failure);
+          return refusal
+            ? of({ ...refusal, reason: this.errors.getErrorMessage(failure) })
+            : this.showMembersFailure(failure);
+        }),
       );
   }
 

@@ -65,7 +65,7 @@ export class PaymentRetryService {
       .subscribe();
   }
 
-  /** Resets the delay to `FIRST_DELAY`. Call this when the outcome of a payment is still unknown. */
+  /** Starts again with `FIRST_DELAY` between the tries. Call this when the outcome of a payment is still unknown. */
   retrySoon(): void {
     this.newPayments.next();
   }

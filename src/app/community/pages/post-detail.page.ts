@@ -23,7 +23,6 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { AvatarShape, UiSize } from '../../core/constants/ui';
 import { returnTo } from '../../core/navigation/leave-once';
 import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
-import { isConnectionLost } from '../../core/errors/connection-lost';
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
@@ -207,11 +206,9 @@ export default class PostDetailComponent {
         }
       },
       // Keep the text, so that the member can try again.
-      refused: (reply, failure) => {
+      refused: (reply) => {
         if (reply) {
           void this.global.presentToast(reply.reason ?? '', true);
-        }
-        if (!isConnectionLost(failure)) {
           // The post may have been deleted.
           this.getPostDetails();
         }
