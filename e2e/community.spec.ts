@@ -291,9 +291,9 @@ test('A tapped push message loads the new comments of a post that is already ope
   await ownComment.fill('Still free?');
   const reason = 'Vikram has taken it back';
   const path = '/ovraboard/app/v2/post/post-4*';
-  await sandbox.next({ path, status: 404, reason, times: 2 });
+  await sandbox.next({ method: 'POST', path, reason });
+  await sandbox.next({ method: 'GET', path, status: 404, reason });
   await page.getByRole('button', { name: 'Send' }).click();
-  await expect(page.getByText(`An error occurred: ${reason}`)).toBeVisible();
   await expect(page.getByRole('heading', { name: reason })).toBeVisible();
   await expect(ownComment).toHaveValue('Still free?');
   // When the member returns to the app, it loads the refused post again.

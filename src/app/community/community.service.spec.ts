@@ -15,6 +15,16 @@ const thanks = (minutesAgo: number) => ({
 });
 const earlier = thanks(2);
 
+beforeEach(() => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: GlobalService, useValue: { presentToast: vi.fn() } },
+    ],
+  });
+});
+
 interface Words {
   what: string;
   write: (board: CommunityService) => Observable<unknown>;
@@ -38,13 +48,6 @@ it.each<Words>([
 ])(
   "if the server's answer to a new $what is lost, the app does not mistake an older $what with the same text for the new one",
   async (words) => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideHttpClient(),
-        provideHttpClientTesting(),
-        { provide: GlobalService, useValue: { presentToast: vi.fn() } },
-      ],
-    });
     TestBed.inject(UserService).setUser(user as User);
     const board = TestBed.inject(CommunityService);
     const server = TestBed.inject(HttpTestingController);
@@ -73,3 +76,11 @@ it.each<Words>([
     expect(await second).toBe('sent');
   },
 );
+
+it('postComment returns the refusal as a reply if the server refuses the comment with status 404', async () => {
+  const reply = firstValueFrom(TestBed.inject(CommunityService).postComment('p', 'Thanks!'));
+  TestBed.inject(HttpTestingController)
+    .expectOne(() => true)
+    .flush({ success: false, reason: 'Deleted' }, { status: 404, statusText: 'Not Found' });
+  expect(await reply).toMatchObject({ success: false, reason: 'An error occurred: Deleted' });
+});

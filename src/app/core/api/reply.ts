@@ -58,7 +58,7 @@ export function refusalIn(failure: unknown): ApiResponse<never> | undefined {
   return error as unknown as ApiResponse<never>;
 }
 
-/** Whether the server has refused the request, with an HTTP error or without one. */
+/** Whether the server has refused the request or sent no data. A refusal may also arrive as an HTTP error. */
 export function isRefusal(failure: unknown): boolean {
   return failure instanceof Refusal || refusalIn(failure) !== undefined;
 }
