@@ -187,7 +187,10 @@ export default class CheckoutSummaryComponent {
       .getCheckoutModalConfig()
       .pipe(take(1), filter(Boolean))
       .subscribe((config) => {
-        this.statusModal.setAndOpen({ config });
+        // The coupon may have been applied to another cart, whose order never opened.
+        if (cart.cartConfig.couponConfig?.code) {
+          this.statusModal.setAndOpen({ config });
+        }
         this.payments.resetCheckoutModalConfig();
       });
     void this.loadPanel(cart.cartConfig.items[0]);

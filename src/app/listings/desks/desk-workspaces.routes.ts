@@ -6,7 +6,7 @@ const routes: Routes = [
   { path: 'list', loadComponent: () => import('../pages/tavlo-list.page') },
   {
     path: 'collection',
-    loadComponent: () => import('../pages/collection-list.page'),
+    loadComponent: () => import('../pages/collection-workspaces.page'),
     data: { product: ProductType.INDIVIDUAL },
   },
 ];

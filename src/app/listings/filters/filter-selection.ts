@@ -43,18 +43,21 @@ export function selectionOf(filters: readonly Filter[]): SelectedFilters {
 }
 
 /** Returns the filters with their values from `selection`. The value of a group contains the values of its filters. */
-export function withValues(filters: readonly Filter[], selection: SelectedFilters): Filter[] {
+export function filtersWithValues(
+  filters: readonly Filter[],
+  selection: SelectedFilters,
+): Filter[] {
   return filters.map((filter) => {
     const selected = selection[filter.id];
     return filter.type === FilterType.GROUP
-      ? { ...filter, selected, data: withValues(childrenOf(filter), recordOf(selected)) }
+      ? { ...filter, selected, data: filtersWithValues(childrenOf(filter), recordOf(selected)) }
       : { ...filter, selected };
   });
 }
 
 /** Returns the filters with the values in `asked`, or else their defaults, to show until the server has replied. */
 export function withAsked(filters: readonly Filter[], asked: SelectedFilters): Filter[] {
-  return withValues(filters, { ...selectionOf(withDefaults(filters)), ...asked });
+  return filtersWithValues(filters, { ...selectionOf(withDefaults(filters)), ...asked });
 }
 
 function withDefaults(filters: readonly Filter[]): Filter[] {
@@ -65,7 +68,7 @@ function withDefaults(filters: readonly Filter[]): Filter[] {
   }));
 }
 
-/** Sets one value. The choice of a city also clears the localities, because every city has its own. */
+/** Returns the selection with a new value. A new city also clears the localities, because every city has its own. */
 export function withValue(
   selection: SelectedFilters,
   key: string,
@@ -78,7 +81,7 @@ export function withValue(
   };
 }
 
-/** Sets one value. Undefined, 0, an empty text or an empty list turns the filter off. */
+/** Returns the selection with a filter changed. Undefined, 0, an empty text or an empty list turns the filter off. */
 export function withChange(
   selection: SelectedFilters,
   { key, value }: FilterValueChange,

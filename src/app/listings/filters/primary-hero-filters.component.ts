@@ -23,7 +23,7 @@ import {
   type ListedProduct,
 } from './filter.model';
 import { FilterItemToggleButtonComponent } from './filter-item-toggle-button.component';
-import { isPrimary, withValues } from './filter-selection';
+import { filtersWithValues, isPrimary } from './filter-selection';
 import { FiltersService } from './filters.service';
 import { LocalityFilterComponent } from './locality-filter.component';
 import { MeetingRoomCapacityFilterComponent } from './meeting-room-capacity-filter.component';
@@ -72,7 +72,10 @@ export class PrimaryHeroFiltersComponent {
   protected readonly subTypes = FilterSubType;
   protected readonly buttons = computed<FilterSheetConfig[]>(() => {
     const { product } = this.config();
-    const filters = withValues(this.filters.filters().filter(isPrimary), this.filters.selection());
+    const filters = filtersWithValues(
+      this.filters.filters().filter(isPrimary),
+      this.filters.selection(),
+    );
     return filters.map((filterItem) => ({ filterItem, product }));
   });
   protected readonly openSheet = signal<FilterSheetConfig | null>(null);

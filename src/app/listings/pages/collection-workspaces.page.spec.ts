@@ -15,7 +15,7 @@ import { Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
 import { AppGeoLocationService } from '../../core/device/app-geo-location.service';
 import { UserService } from '../../core/session/user.service';
-import CollectionListComponent from './collection-list.page';
+import CollectionWorkspacesComponent from './collection-workspaces.page';
 
 type Reply = Observable<CollectionPage>;
 
@@ -59,7 +59,7 @@ describe('a collection', () => {
         { provide: WorkspaceService, useValue: { getCollectionWorkspaces } },
       ],
     });
-    const fixture = TestBed.createComponent(CollectionListComponent);
+    const fixture = TestBed.createComponent(CollectionWorkspacesComponent);
     fixture.autoDetectChanges();
     const element = fixture.nativeElement as HTMLElement;
     return {

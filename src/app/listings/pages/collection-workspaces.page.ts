@@ -77,10 +77,10 @@ type Place = Pick<CollectionListRequest, 'latitude' | 'longitude'>;
     WorkspaceCardComponent,
     WorkspaceCardShimmerComponent,
   ],
-  templateUrl: './collection-list.page.html',
-  styleUrl: './collection-list.page.css',
+  templateUrl: './collection-workspaces.page.html',
+  styleUrl: './collection-workspaces.page.css',
 })
-export default class CollectionListComponent {
+export default class CollectionWorkspacesComponent {
   private readonly workspaces = inject(WorkspaceService);
   private readonly geolocation = inject(AppGeoLocationService);
   private readonly analytics = inject(AnalyticsService);
