@@ -6,6 +6,7 @@ import {
   expectHome,
   openByPush,
   pressPhoneBack,
+  shortDay,
   signIn,
   startAsGuest,
   startAsMember,
@@ -31,7 +32,21 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
   await rooms.click();
   await card.click();
   const details = page.locator('app-bookings-details');
-  await expect(details.getByText('Ravi Menon')).toBeVisible();
+  await expect(details).toMatchAriaSnapshot(`
+    - paragraph:
+      - text: /${shortDay(3)}$/
+      - img "2 member(s)"
+    - heading "Green Ink - Airport Road"
+    - paragraph: "Working hours: 09:00 to 19:00"
+    - paragraph:
+      - strong: Asha Rao
+      - text: Self
+    - img /^\\d \\d \\d \\d$/
+    - paragraph:
+      - strong: Ravi Menon
+      - text: Guest
+    - text: 820 credits Paid in CREDITS
+  `);
   await look('booking');
 
   // If the workspace does not load, Back still leads to the booking.
@@ -85,7 +100,13 @@ test('A member reads the current refund terms and then cancels a booked meeting 
   await openByPush(page, `/meeting-room/bookings/details/${member.bookingIds[0] ?? ''}`);
   const { data } = (await (await answer).json()) as { data: { reservation: object } };
   const details = page.locator('app-bookings-details');
-  await expect(details.getByText('11:30 AM - 1:00 PM (1.5 hr)')).toBeVisible();
+  await expect(details).toMatchAriaSnapshot(`
+    - paragraph: /${shortDay(3)} 11:30 AM - 1:00 PM \\(1.5 hr\\)$/
+    - heading "4 Seater Meeting Room"
+    - paragraph: Marigold, Floor 1
+    - paragraph: Green Ink - Airport Road
+    - text: 390 credits Paid in CREDITS
+  `);
   await look('booked room');
   await sandbox.next({ path: `/meeting-room/app/v2/${SPACE}`, delay: 1500 });
   await details.getByRole('button', { name: 'See meeting room details' }).click();

@@ -14,8 +14,10 @@ import {
   clearAppStorage,
   countCalls,
   expectHome,
+  expectNoModalOrToast,
   openByPush,
   pressPhoneBack,
+  shortDay,
   signIn,
   startAsGuest,
   startAsMember,
@@ -44,19 +46,58 @@ test('A guest chooses a desk for today, signs in and pays with credits', async (
   await look('chosen as a guest');
   await page.getByRole('button', { name: 'Continue' }).click();
   await signIn(page, member);
-  await expect(page.getByRole('button', { name: /^Select Date.*Today/ })).toBeVisible();
+  await expect(page.locator('app-book')).toMatchAriaSnapshot(`
+    - main:
+      - paragraph: ${place}
+      - button /${shortDay(0)} \\(Today\\)$/
+      - button /1 \\(Self\\)$/
+    - contentinfo:
+      - strong: 550 credits
+  `);
   await look('signed in');
   await page.getByRole('button', { name: 'Continue' }).click();
 
-  const price = page.getByRole('definition').filter({ hasText: 'credits' }).last();
-  const credits = Number.parseInt(await price.innerText());
-  expect(credits).toBeGreaterThan(0);
+  await expect(page.locator('app-booking-confirmation')).toMatchAriaSnapshot(`
+    - paragraph:
+      - strong: ${place}
+    - group "Dates":
+      - paragraph:
+        - strong: /${shortDay(0)}$/
+    - group "Members":
+      - paragraph:
+        - strong: "1"
+        - text: (Self)
+    - definition:
+      - text: 550 credits
+      - deletion: was 700 credits
+    - definition: "1"
+    - definition: "1"
+    - definition: 550 credits
+  `);
   await look('confirmation');
   await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.locator('app-select-payment-mode')).toMatchAriaSnapshot(`
+    - main:
+      - paragraph: Booking Amount 550 credits
+      - radiogroup:
+        - radio /1,500 credits Sufficient Balance/ [checked]
+    - contentinfo:
+      - paragraph: /^550 credits/
+  `);
   await look('ways to pay');
   await page.getByRole('button', { name: 'Confirm Booking' }).dblclick();
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeFocused();
-  await expect(balance(page)).toContainText((1500 - credits).toLocaleString('en-IN'));
+  await expect(page.locator('app-booking-success')).toMatchAriaSnapshot(`
+    - banner:
+      - button "Balance 950 credits"
+    - main:
+      - paragraph:
+        - strong: ${place}
+      - group "Dates":
+        - paragraph:
+          - strong: /${shortDay(0)}$/
+      - paragraph: Cedar Court, Koramangala, Bengaluru
+  `);
   expect(confirmations()).toBe(1);
   await look('booked');
 
@@ -343,6 +384,14 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   await chooseRupees(page, 1);
   const pay = page.getByRole('button', { name: 'Proceed to pay' });
   const fullPrice = await amountIn(pay);
+  await expect(page.locator('app-checkout-summary')).toMatchAriaSnapshot(`
+    - heading "Lamplight Works - Cedar Court"
+    - text: 550 credits
+    - paragraph: ${shortDay(1)} (Tomorrow) · 1 member
+    - text: Booking Amount 550 credits Amount (in ₹) ₹687.50 Discount (20%) - ₹137.50 Net Amount ₹550.00 Other fees
+    - text: ₹10.00 Other taxes ₹1.80 Tax - 18% GST
+    - text: ₹99.00 Total Amount ₹660.80
+  `);
   await look('order');
 
   await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
@@ -391,14 +440,17 @@ test('A member adds GST details while paying, and the order shows them', async (
   await page.getByRole('button', { name: 'Add GST Details' }).click();
   await page.getByLabel('Enter Company Legal Name').fill('Rao Design');
   await page.getByLabel(/GST Number/i).fill('29ABCDE1234F1Z5');
-  await page.getByLabel(/Address/i).fill('C/o Rao <Design>, Pune');
+  const address = page.getByLabel(/Address/i);
+  await address.fill('A long address is seen whole.\n'.repeat(12));
+  expect(await address.evaluate((box) => box.scrollHeight - box.clientHeight)).toBe(0);
+  await address.fill('C/o Rao <Design>, Pune');
   await page.getByRole('button', { name: 'Add GST Details' }).last().click();
   await expect(page.getByText('GST number: 29ABCDE1234F1Z5')).toBeVisible();
   await expect(page.getByText('GST address: C/o Rao <Design>, Pune')).toBeVisible();
   await look('the order');
 });
 
-test('If an order fails to load after a coupon is applied, the coupon message "Congratulations!" does not appear on the next order', async ({
+test('The coupon message "Congratulations!" does not appear on an order without a coupon', async ({
   page,
   look,
   sandbox,
@@ -408,7 +460,9 @@ test('If an order fails to load after a coupon is applied, the coupon message "C
   await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
   await page.getByRole('button', { name: 'Apply', exact: true }).click();
   await expect(page.getByText('Please add a coupon code to apply.')).toBeVisible();
-  const [, cart = ''] = /checkout\/([^/]+)/.exec(page.url()) ?? [];
+  const { pathname } = new URL(page.url());
+  const [, cart = ''] = /checkout\/([^/]+)/.exec(pathname) ?? [];
+  // The order of the coupon fails to load, so its message is still waiting when the next order opens.
   await sandbox.next({ path: `/order/app/cart/${cart}`, dropConnection: true });
   await page.getByRole('button', { name: 'Apply DAILY10' }).click();
   await expect(page.getByText('Could not fetch the payment details')).toBeVisible();
@@ -417,6 +471,16 @@ test('If an order fails to load after a coupon is applied, the coupon message "C
   await expect(page.getByRole('button', { name: 'Proceed to pay' })).toBeVisible();
   await look('the next order');
   await expect(page.getByText('Congratulations!')).toHaveCount(0);
+
+  // After a restart, a link opens the coupons without their order.
+  await page.goto('/');
+  await expectHome(page);
+  await openByPush(page, pathname);
+  await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+  await expectHome(page);
+  await chooseRupees(page, 2);
+  await expect(page.getByRole('button', { name: 'Proceed to pay' })).toBeVisible();
+  await expectNoModalOrToast(page);
 });
 
 test('A member pays only once for a booking if the connection is lost after the payment', async ({

@@ -1,6 +1,13 @@
 import type { FeedRequest } from '../src/app/home/feed.model';
 import { expect, type Page, test } from './journey';
-import { countCalls, expectHome, returnHomeFromAccount, signIn, startAsGuest } from './steps';
+import {
+  countCalls,
+  expectHome,
+  returnHomeFromAccount,
+  shortDay,
+  signIn,
+  startAsGuest,
+} from './steps';
 
 /** Counts only requests for the first page of the feed, because further pages load automatically. */
 const countReads = (page: Page) =>
@@ -30,7 +37,18 @@ test('Home reloads exactly once after a change of city or a sign-in', async ({
   await page.getByRole('button', { name: 'Account' }).click();
   await signIn(page, member);
   await returnHomeFromAccount(page, 'Hyderabad');
-  await expect(page.getByText('Green Ink').first()).toBeVisible();
+  await expect(page.locator('app-home-feed')).toMatchAriaSnapshot(`
+    - article:
+      - link:
+        - heading "Your upcoming booking"
+        - text: /^Tomorrow, ${shortDay(1)}/
+        - img /^\\d \\d \\d \\d$/
+        - heading "Green Ink - Airport Road"
+    - heading "Popular in Hyderabad"
+    - link "Lamplight Works - Pearl Heights":
+      - paragraph: Gachibowli, Hyderabad
+      - definition: 08:00 to 22:00
+  `);
   await look('signed in');
   await page.waitForTimeout(500);
   expect(reads()).toBe(3);

@@ -3,6 +3,7 @@ import { expect, type Page, test } from './journey';
 import {
   countCalls,
   expectHome,
+  holdCalls,
   openByPush,
   pressPhoneBack,
   signIn,
@@ -20,6 +21,17 @@ test('A guest finds a desk with several filters and opens its booking page', asy
   const searches = countSearches(page);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Bengaluru/)).toBeVisible();
+  await expect(page.locator('app-tavlo-list')).toMatchAriaSnapshot(`
+    - link "Lamplight Works - Cedar Court":
+      - paragraph: coworking | Koramangala, Bengaluru
+      - definition: 08:00 to 22:00
+      - deletion: was 700 credits/day
+      - text: Free Trial
+      - strong: FREE
+    - link "Paper Lantern - 12th Main":
+      - strong: "280"
+      - text: credits/day
+  `);
   await look('all desks');
 
   await page.getByRole('button', { name: /^Location/ }).click();
@@ -103,14 +115,28 @@ test('A guest finds a meeting room for six people in the afternoon and opens its
   await page.getByRole('radio', { name: /^6 Seater/ }).click();
   await page.getByRole('button', { name: 'Select Capacity' }).click();
   await page.getByRole('button', { name: /^Date & Duration/ }).click();
-  await page.getByRole('button', { name: 'Longer' }).click();
-  await page.getByRole('checkbox', { name: 'Afternoon' }).click();
+  const afternoon = page.getByRole('checkbox', { name: 'Afternoon' });
+  for (let hours = 1; hours < 4; hours += 1) {
+    await expect(afternoon).toBeVisible();
+    await page.getByRole('button', { name: 'Longer' }).click();
+  }
+  await expect(afternoon, 'for half a day').toHaveCount(0);
+  await page.getByRole('button', { name: 'Shorter' }).click();
+  await afternoon.click();
   await look('when');
   await page.getByRole('button', { name: 'Select Date & Duration' }).click();
   await page.getByRole('button', { name: 'View Meeting Rooms' }).click();
   await expect(page.getByText(/for 6 seater meeting rooms in Bengaluru for Today/)).toBeVisible();
   const card = page.locator('app-meeting-room-list').getByRole('link', { name: /^6 Seater/ });
-  await expect(card.first()).toBeVisible();
+  await expect(card.first()).toMatchAriaSnapshot(`
+    - heading "6 Seater Meeting Room"
+    - heading "Banyan Hall - Temple Street"
+    - paragraph: Jayanagar, Bengaluru
+    - deletion: was 425 credits/hour
+    - text: 20% off
+    - strong: "340"
+    - text: credits/hour
+  `);
   await look('rooms for six');
   await card.first().getByRole('button', { name: 'Book Meeting Room' }).click();
   await expect(page).toHaveURL(/\/meeting-room\/book\/.*\/6/);
@@ -242,14 +268,7 @@ test('A location that a guest has chosen stays chosen when the popular locations
   const tile = page.getByRole('button', { name: 'Location Hebbal' });
   // Wait for the name of the place, which the server sends in a separate answer.
   await expect(tile).toBeVisible();
-  let answer: () => void = () => undefined;
-  const isConfirmed = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route('**/filters/localities', async (route) => {
-    await isConfirmed;
-    await route.continue();
-  });
+  const answer = await holdCalls(page, '/workspace/app/v2/filters/localities');
   await tile.click();
   await page.getByRole('button', { name: 'Select Location(s)' }).click();
   answer();

@@ -4,9 +4,12 @@ import {
   askForCode,
   bookedCards,
   countCalls,
+  dayThere,
   enterCode,
+  holdCalls,
   openByPush,
   pressPhoneBack,
+  shortDay,
   signIn,
   startAsGuest,
   startAsMember,
@@ -25,7 +28,25 @@ test('A member books a meeting room for tomorrow, and finds the booking under Bo
 }) => {
   const confirmations = countCalls(page, /\/confirm$/);
   await startAsMember(page, await sandbox.seed({ credits: 1500 }));
-  await (await findRoomsForSix(page, 'Orbit Desk Club')).getByRole('heading').first().click();
+  const workspace = await findRoomsForSix(page, 'Orbit Desk Club');
+  // Until the slow server has answered, the page shows the price of the tapped card.
+  const answer = await holdCalls(page, `/meeting-room/app/v2/${SPACE.at}/`);
+  await workspace.getByRole('heading').first().click();
+  const room = page.locator('app-workspace-details');
+  await expect(room.getByText('340 credits')).toBeVisible();
+  await expect(room.getByRole('heading', { name: 'Overview' })).toBeHidden();
+  answer();
+  await expect(room).toMatchAriaSnapshot(`
+    - main:
+      - text: 6 Seater Meeting Room
+      - heading "Orbit Desk Club - Lakeside One"
+      - button /08:00 to 22:00$/
+      - heading "Equipment"
+      - text: TV screen Whiteboard Wi-Fi
+      - paragraph: Lakeside One, Bellandur, Bengaluru
+    - contentinfo:
+      - strong: 340 credits
+  `);
   await look('the rooms of a workspace');
   await page.getByRole('button', { name: 'Select Room' }).dblclick();
   await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
@@ -33,7 +54,18 @@ test('A member books a meeting room for tomorrow, and finds the booking under Bo
   await expect(hour(page, '4:00 PM')).toHaveAccessibleName(/stay longer/);
   await hour(page, '4:00 PM').dblclick();
   await expect(page.getByText('3:00 PM to 5:00 PM selected')).toBeVisible();
-  await expect(page.getByLabel('Your selection')).toContainText('3:00 PM - 5:00 PM (2 hr)');
+  await expect(page.locator('app-meeting-room-booking')).toMatchAriaSnapshot(`
+    - main:
+      - article "Marigold":
+        - text: "| Floor 2"
+        - button "All equipment": + 2
+        - button "8:00 AM - 8:30 AM"
+    - contentinfo:
+      - group "Your selection":
+        - paragraph: 6 Seater | Marigold
+        - paragraph: /3:00 PM - 5:00 PM \\(2 hr\\)$/
+      - strong: 680 credits
+  `);
   await look('three to five');
   await page.getByRole('button', { name: 'Continue' }).dblclick();
 
@@ -41,11 +73,35 @@ test('A member books a meeting room for tomorrow, and finds the booking under Bo
   await page.getByRole('button', { name: 'Apply MEET20' }).click();
   await expect(page.getByRole('dialog', { name: 'MEET20' })).toBeFocused();
   await page.getByRole('button', { name: 'Got It!' }).click();
+  await expect(page.locator('app-booking-confirmation')).toMatchAriaSnapshot(`
+    - paragraph:
+      - strong: 6 Seater Meeting Room
+      - text: Orbit Desk Club - Lakeside One | Marigold Bellandur, Bengaluru
+    - paragraph:
+      - strong: /^${shortDay(1)}/
+    - paragraph:
+      - strong: 3:00 PM - 5:00 PM (2 hr)
+    - definition: 340 credits
+    - definition: "2"
+    - definition:
+      - text: 544 credits
+      - deletion: was 680 credits
+    - paragraph: Congrats! 136 credits saved with this offer
+  `);
   await look('the price');
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('will be deducted from wallet')).toContainText('544');
   await page.getByRole('button', { name: 'Confirm Booking' }).dblclick();
-  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expect(page.locator('app-booking-success')).toMatchAriaSnapshot(`
+    - heading "Booking Confirmed!"
+    - paragraph:
+      - strong: 6 Seater Meeting Room
+      - text: Orbit Desk Club - Lakeside One | Marigold Bellandur, Bengaluru
+    - paragraph:
+      - strong: /^${shortDay(1)}/
+    - paragraph:
+      - strong: 3:00 PM - 5:00 PM (2 hr)
+  `);
   await expect(balance(page)).toContainText('956');
   expect(confirmations()).toBe(1);
   await look('booked');
@@ -239,10 +295,7 @@ test('The day from a push message stays selected when a guest chooses a room siz
   await look('which size');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Select Room' }).click();
-  const [day] = dayThere(2).split(' ');
-  await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(
-    `, ${day?.padStart(2, '0')}`,
-  );
+  await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(shortDay(2));
 });
 
 test('If a workspace is closed, a member can choose another workspace or another day', async ({
@@ -298,10 +351,7 @@ test.describe('On an iPhone', () => {
     await expect(page.getByRole('button', { name: /Booking for.*Tomorrow/ })).toBeVisible();
     await swipe(page, 400, 3, 40, 80, 120, 80, 40);
     await chooseDay(page, 2);
-    const [day = ''] = dayThere(2).split(' ');
-    await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(
-      `, ${day.padStart(2, '0')} `,
-    );
+    await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(shortDay(2));
     await expect(page.getByRole('button', { name: /^Booking for/ })).not.toContainText('Tomorrow');
     await swipe(page, 400, 3, 40, 120, 200, 280);
     await expect(page).toHaveURL(/^[^?]*\/tabs\/meeting-room/);
@@ -338,24 +388,16 @@ test.describe('When the phone has another date than the workspace', () => {
     await page.getByRole('button', { name: 'Proceed' }).click();
     await page.getByRole('button', { name: 'Confirm Booking' }).click();
     await page.getByRole('button', { name: 'View Booking' }).click();
-    const [day] = dayThere(1).split(' ');
-    await expect(bookedCards(page)).toContainText(`Tomorrow, ${day?.padStart(2, '0')}`);
+    await expect(bookedCards(page)).toContainText(`Tomorrow, ${shortDay(1)}`);
     await expect(bookedCards(page)).toContainText('11:30 AM - 12:30 PM (1 hr)');
     const { body } =
       (await sandbox.requests()).find(({ path }) => path.endsWith('/initiate')) ?? {};
     const { date } = (body as { details: { date: string } }).details;
-    expect(new Date(Date.parse(date) + INDIA_AHEAD).getUTCDate()).toBe(Number(day));
+    expect(new Date(Date.parse(date) + INDIA_AHEAD).getUTCDate()).toBe(
+      Number.parseInt(shortDay(1)),
+    );
   });
 });
-
-/** Returns the date in India `inDays` days from now, for example "24 December". */
-function dayThere(inDays: number): string {
-  return new Date(Date.now() + inDays * 86_400_000).toLocaleDateString('en-GB', {
-    day: 'numeric',
-    month: 'long',
-    timeZone: 'Asia/Kolkata',
-  });
-}
 
 async function pickDay(page: Page, inDays: number): Promise<void> {
   const day = page.getByRole('button', { name: new RegExp(`, ${dayThere(inDays)}$`) });

@@ -98,6 +98,22 @@ export function countCalls(
   return () => count;
 }
 
+/** Holds the app's calls to `path` back until the returned function is called. */
+export async function holdCalls(page: Page, path: string): Promise<() => void> {
+  let release: () => void = () => undefined;
+  const isReleased = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(
+    ({ pathname }) => pathname === path,
+    async (route) => {
+      await isReleased;
+      await route.continue();
+    },
+  );
+  return release;
+}
+
 /** Presses Back as on Android: the handler with the highest priority runs, and may pass Back on to the next one. */
 export async function pressPhoneBack(page: Page): Promise<void> {
   await page.evaluate(() => {
@@ -135,6 +151,21 @@ export async function ignoreEarlyTapsLonger(page: Page): Promise<void> {
 /** Finds the cards of the Bookings tab only, because the previous page may still be on the screen. */
 export function bookedCards(page: Page): Locator {
   return page.locator('app-bookings-list').getByRole('article');
+}
+
+/** Returns the date in India `inDays` days from now, for example "4 December". */
+export function dayThere(inDays: number): string {
+  return new Date(Date.now() + inDays * 86_400_000).toLocaleDateString('en-GB', {
+    day: 'numeric',
+    month: 'long',
+    timeZone: 'Asia/Kolkata',
+  });
+}
+
+/** Returns the same date as most pages show it, for example "04 Dec". */
+export function shortDay(inDays: number): string {
+  const [day = '', month = ''] = dayThere(inDays).split(' ');
+  return `${day.padStart(2, '0')} ${month.slice(0, 3)}`;
 }
 
 /** Swipes with one finger at the height `y`, from `start` over the x positions in `places`. */

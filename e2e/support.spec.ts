@@ -233,6 +233,7 @@ test('A ticket is about the booking that the member selected before tapping "Con
     page,
     '/account/help-support/issues/categories/BOOKING/subcategories/ONGOING/reservations/list',
   );
+  await expect(page.getByRole('heading', { name: 'Select an ongoing booking' })).toBeVisible();
   await page.getByRole('radio').click();
   await page.getByRole('button', { name: 'Contact Support' }).click();
   await expect(page.locator('app-create-ticket-page')).toContainText('Green Ink');

@@ -1,5 +1,5 @@
 import { expect, test } from './journey';
-import { countCalls, expectHome, openByPush, signIn, startAsGuest } from './steps';
+import { countCalls, expectHome, holdCalls, openByPush, signIn, startAsGuest } from './steps';
 
 const SPACE = 'filter-foam-5th-block-koramangala';
 
@@ -12,12 +12,22 @@ test('A guest taps the heart on the page of a workspace, signs in and finds the 
   await startAsGuest(page);
   const workspace = page.locator('app-workspace-details');
   // Until the slow server has answered, the page shows the data of the tapped card.
-  await sandbox.next({ path: `/workspace/app/v2/${SPACE}`, delay: 1500 });
+  const answer = await holdCalls(page, `/workspace/app/v2/${SPACE}/`);
   await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
   await expect(workspace.getByText('Price per member/day')).toBeVisible();
   await expect(workspace.getByRole('heading', { name: 'Overview' })).toBeHidden();
   await look('from the card');
-  await expect(workspace.getByRole('heading', { name: 'Overview' })).toBeVisible();
+  answer();
+  await expect(workspace).toMatchAriaSnapshot(`
+    - main:
+      - heading "Filter & Foam - 5th Block"
+      - heading "Overview"
+      - button /10:00 to 21:30$/
+      - paragraph: 5th Block, Koramangala, Bengaluru
+    - contentinfo:
+      - text: /was 350 credits/
+      - strong: FREE
+  `);
 
   await workspace.locator('app-work-hour-popover-trigger button').click();
   await expect(page.getByText('Monday')).toBeVisible();

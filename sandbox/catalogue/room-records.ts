@@ -24,7 +24,8 @@ export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}):
     meetingroomworkspace: {
       spaceCategory: space.isPremier ? 'Premier' : undefined,
       about: aboutRooms(space),
-      blockReserve: space.traits.includes('closed-for-now'),
+      // Missing while the workspace is open.
+      blockReserve: space.traits.includes('closed-for-now') || undefined,
       workHours: space.hours,
       groupedWorkHours: groupHours(space),
       amenities: amenitiesOf(space),

@@ -75,7 +75,8 @@ function deskRecord(space: Space, member: Member | undefined): Workspace['tavlow
     groupedWorkHours: groupHours(space),
     timings: usualHours(space),
     allowTrials: space.traits.includes('free-trial'),
-    blockReserve: space.traits.includes('closed-for-now'),
+    // Missing while the workspace is open.
+    blockReserve: space.traits.includes('closed-for-now') || undefined,
     featuredAmenities: amenitiesOf(space).included.slice(0, 4).map(toTag),
     tags: {
       product: space.isPremier
