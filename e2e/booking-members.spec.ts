@@ -231,8 +231,29 @@ test('A desk booking contains exactly the selected colleagues, even if a team me
   await expect(people).toHaveCount(5);
   expect((await people.allInnerTexts()).toSorted()).toEqual(['Dev Khanna', ...names].toSorted());
   await look('who comes');
+});
 
-  const next = await sandbox.seed({ name: 'Meera Iyer', credits: 9000 });
+test('After a sign-out, the next member sees no bookings and no colleagues of the previous member', async ({
+  page,
+  sandbox,
+  look,
+}) => {
+  const member = await sandbox.seed({
+    activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+    defaultAccount: 'CORPORATE',
+    bookings: [{ at: SPACE, inDays: 3 }],
+  });
+  await startAsMember(page, member);
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(page.locator('app-bookings-list').getByRole('article')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Home' }).click();
+  await pickDesk(page);
+  await openMembersAndCloseGuide(page);
+  await page.locator('app-colleague-row').getByRole('checkbox').first().click();
+  await expect(page.getByText('2 member(s)')).toBeVisible();
+
+  const next = await sandbox.seed({ name: 'Meera Iyer' });
   await openByPush(page, '/tabs/feed');
   await page.getByRole('button', { name: 'Account' }).click();
   await page.getByText('Logout').click();

@@ -224,8 +224,13 @@ test('A guest sees desks and meeting rooms even if the filters fail to load', as
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByRole('button', { name: 'Up to 300 credits' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
+});
 
-  // The member chooses a day, but does not tap "View Workspaces". The next filter's search includes the day.
+test('A day that a guest chooses without a tap on "View Workspaces" counts when they choose another filter', async ({
+  page,
+}) => {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await page.getByRole('button', { name: /^Date/ }).click();
   await page
     .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
@@ -235,14 +240,14 @@ test('A guest sees desks and meeting rooms even if the filters fail to load', as
   await page.getByRole('button', { name: 'Free trial', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Free trial', pressed: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Tomorrow/ })).toBeVisible();
-  // The search also includes the day if the next filter is chosen on the page with all filters.
+  // The day also counts if the next filter is chosen on the page with all filters.
   await page.getByRole('button', { name: /^Date/ }).click();
   await page
     .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
     .first()
     .click();
   await page.getByRole('button', { name: 'Select Date', exact: true }).click();
-  await page.getByRole('button', { name: 'Up to 300 credits' }).click();
+  await page.getByRole('button', { name: 'Price' }).click();
   await page.getByRole('radio', { name: 'Up to 600 credits' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByRole('button', { name: 'Up to 600 credits' })).toBeVisible();
