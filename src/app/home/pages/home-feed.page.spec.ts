@@ -187,11 +187,11 @@ describe('Home', () => {
   it.each([
     ['after a sign-out', [null, { _id: 'kabir' }]],
     ['after an expired session', [{ _id: 'kabir' }]],
-  ])('loads the feed again when another member signs in %s', async (_when, changes) => {
+  ])('replaces the feed when another member signs in %s', async (_when, changes) => {
     location.next(pune);
     const users = TestBed.inject(UserService);
     users.setUser({ _id: 'asha' } as User);
-    const { enter, leave, requests, answer, settle } = await open();
+    const { enter, leave, requests, answer, headings, settle } = await open();
     await requests(1);
     await answer(0, 'Bookings of Asha');
     leave();
@@ -201,6 +201,8 @@ describe('Home', () => {
     }
     enter();
     await requests(2);
+    await settle();
+    expect(headings()).toEqual([]);
   });
 
   it('when new bookings arrive, does not draw the other items of the feed again', async () => {
@@ -212,8 +214,10 @@ describe('Home', () => {
     const carousel: FeedItem = { type: 'CAROUSEL', data: [{ type: 'IMAGE' }] };
     pushed.next(carousel);
     await settle();
-    const sections = [...element.querySelectorAll('section')];
-    expect([sections.length, sections[0], sections[2]]).toEqual([3, hello, nearYou]);
+    const sections = element.querySelectorAll('section');
+    expect(sections).toHaveLength(3);
+    expect(sections[0], '"Hello" was drawn again').toBe(hello);
+    expect(sections[2], '"Near you" was drawn again').toBe(nearYou);
   });
 
   it('loads the feed again when the member has changed the shortlist on another page', async () => {
