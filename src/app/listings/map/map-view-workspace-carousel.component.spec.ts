@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { layOutCarousel } from '../../../testing/lay-out-carousel';
 import type { Workspace } from '../../catalogue/workspace.model';
 import { workspaceRecord } from '../../catalogue/workspace.testing';
 import type { MapViewWorkspaceCarouselConfig } from '../map-view.model';
@@ -14,11 +15,11 @@ const room = (capacity: number) => ({
 
 describe('the cards under the map', () => {
   const navigateForward = vi.fn();
-  const scrollTo = vi.fn();
 
   beforeEach(() => {
     vi.clearAllMocks();
-    Element.prototype.scrollTo = scrollTo;
+    // The browser of the unit tests has no `scrollTo`.
+    Element.prototype.scrollTo = () => undefined;
     TestBed.configureTestingModule({
       providers: [{ provide: NavController, useValue: { navigateForward } }],
     });
@@ -27,7 +28,7 @@ describe('the cards under the map', () => {
   async function show(fields: Partial<MapViewWorkspaceCarouselConfig>) {
     const config: MapViewWorkspaceCarouselConfig = {
       slideConfig: { slidesPerView: 1.2 },
-      data: [workspaceRecord(), workspaceRecord({ _id: 'w2' })],
+      data: [workspaceRecord(), workspaceRecord({ _id: 'w2', name: 'Cedar Court' })],
       slideToIndex: 0,
       product: 'INDIVIDUAL',
       ...fields,
@@ -39,6 +40,7 @@ describe('the cards under the map', () => {
     const current: number[] = [];
     fixture.componentInstance.cardClickEvent.subscribe((index) => current.push(index));
     const element = fixture.nativeElement as HTMLElement;
+    const visibleSlide = layOutCarousel(element);
     return {
       current,
       cards: () => [...element.querySelectorAll('article')],
@@ -48,6 +50,8 @@ describe('the cards under the map', () => {
       },
       isAskingForSize: () =>
         element.querySelector('app-meeting-room-capacity-selector-modal') !== null,
+      visibleCard: () => visibleSlide()?.querySelector('h3')?.textContent,
+      swipeBack: () => element.querySelector('.row')?.scrollTo({ left: 0 }),
       slideTo: async (slideToIndex: number) => {
         fixture.componentRef.setInput('config', {
           ...config,
@@ -91,12 +95,21 @@ describe('the cards under the map', () => {
   });
 
   it('slide to the card of a workspace each time the member taps its pin', async () => {
+    const { slideTo, swipeBack, visibleCard } = await show({});
+    await slideTo(1);
+    expect(visibleCard()).toBe('Cedar Court');
+    swipeBack();
+    expect(visibleCard()).toBe('Lamplight');
+    await slideTo(1);
+    expect(visibleCard()).toBe('Cedar Court');
+  });
+
+  it('are not drawn again when the member taps a pin', async () => {
     const { slideTo, cards } = await show({});
-    const before = cards();
-    scrollTo.mockClear();
+    const [first, second] = cards();
     await slideTo(1);
-    await slideTo(1);
-    expect(scrollTo).toHaveBeenCalledTimes(2);
-    expect(cards()).toEqual(before);
+    expect(cards()).toHaveLength(2);
+    expect(cards()[0], 'the first card was drawn again').toBe(first);
+    expect(cards()[1], 'the second card was drawn again').toBe(second);
   });
 });
