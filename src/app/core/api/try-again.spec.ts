@@ -29,6 +29,12 @@ const reconnect = () => window.dispatchEvent(new Event('online'));
 const wake = () => document.dispatchEvent(new Event('visibilitychange'));
 const enter = (page: HTMLElement) => page.dispatchEvent(new CustomEvent('ionViewWillEnter'));
 const leave = (page: HTMLElement) => page.dispatchEvent(new CustomEvent('ionViewWillLeave'));
+const enterAnother = (page: HTMLElement) => {
+  const other = document.createElement('i');
+  page.after(other);
+  enter(other);
+  other.remove();
+};
 const cover = (page: HTMLElement) => {
   leave(page);
   page.classList.add('ion-page-hidden');
@@ -93,7 +99,7 @@ it.each<[string, Failure | null, ((page: HTMLElement) => unknown)[], number]>([
   [
     'a failure, tryAgainWhenBack does not call `tryAgain` when the member opens another page',
     LOST,
-    [() => enter(document.createElement('i'))],
+    [leave, enterAnother],
     0,
   ],
   [
