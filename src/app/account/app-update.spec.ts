@@ -45,14 +45,19 @@ describe('the update card', () => {
     store.getAppUpdateInfo.mockResolvedValue(info);
     const fixture = TestBed.createComponent(UpdateCardComponent);
     await fixture.whenStable();
-    return { fixture, update: fixture.componentInstance['performUpdateOrOpenStore'] };
+    const element = fixture.nativeElement as HTMLElement;
+    return {
+      text: element.textContent,
+      tapUpdate: async () => {
+        element.querySelector('button')!.click();
+        await fixture.whenStable();
+      },
+    };
   }
 
   it('offers a new version, but not while an update is already running', async () => {
-    const textOf = async (info: unknown) =>
-      ((await show(info)).fixture.nativeElement as HTMLElement).textContent;
-    expect(await textOf(android)).toMatch(/Version 2.80.2\s+App Update Available/);
-    expect(await textOf({ ...android, updateAvailability: 3 })).toBe('');
+    expect((await show(android)).text).toMatch(/Version 2.80.2\s+App Update Available/);
+    expect((await show({ ...android, updateAvailability: 3 })).text).toBe('');
   });
 
   it.each<[object | null, number, string | undefined, string]>([
@@ -76,17 +81,17 @@ describe('the update card', () => {
       'an error if the store sends no data',
     ],
   ])('after a tap on "Update", shows $3', async (info, code, toast) => {
-    const { update } = await show(android);
+    const { tapUpdate } = await show(android);
     store.getAppUpdateInfo.mockResolvedValue(info);
     store.performImmediateUpdate.mockResolvedValue(code);
-    await update();
+    await tapUpdate();
     expect(presentToast.mock.lastCall?.[0]).toBe(toast);
     expect(store.openAppStore).not.toHaveBeenCalled();
   });
 
   it('opens the app store after a tap on "Update" if the app cannot update itself', async () => {
-    const { update } = await show({ ...android, immediateUpdateAllowed: false });
-    await update();
+    const { tapUpdate } = await show({ ...android, immediateUpdateAllowed: false });
+    await tapUpdate();
     expect(store.openAppStore).toHaveBeenCalledOnce();
     expect(store.performImmediateUpdate).not.toHaveBeenCalled();
   });
