@@ -16,6 +16,7 @@ import { type Cart, CartEntityType, type CartItem } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from '../purchase';
 import { CartPaymentService } from './cart-payment.service';
+import { PaymentCheckService } from './payment-check.service';
 import { PaymentGatewayService } from './payment-gateway.service';
 import { PaymentRetryService } from './payment-retry.service';
 
@@ -501,6 +502,13 @@ describe('paying for a cart', () => {
       obstacle.mockReturnValue(SOLD_OUT);
       expect(await service.pay(cartWith('gone'))).toEqual(SOLD_OUT);
       expect(sheets()).toBe(1);
+    });
+
+    it('the member cannot pay for a desk with credits if the app cannot find out whether it is the same desk', async () => {
+      panel.mockReturnValue(undefined);
+      const desk = { _id: 'next desk', entityType: CartEntityType.DESK_PREBOOKING };
+      expect(await TestBed.inject(PaymentCheckService).canPayFor(desk)).toBe(false);
+      expect(toast).toHaveBeenCalledWith('Payment initiation failed. Please try again');
     });
 
     it("completes the payment later if the phone's storage is locked at first", async () => {
