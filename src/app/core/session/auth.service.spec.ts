@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
@@ -6,10 +6,12 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, of } from 'rxjs';
 
 import { AnalyticsService } from '../analytics/analytics.service';
+import { apiInterceptor } from '../api/api-interceptor';
 import { AuthTokenService } from '../api/auth-token.service';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
 import { UtilsService } from '../common/utils.service';
 import { StorageService } from '../device/storage.service';
+import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { ErrorService } from '../errors/error.service';
 import type { SelectedLocation } from '../location/location.model';
 import { SelectedLocationService } from '../location/selected-location.service';
@@ -17,6 +19,7 @@ import { SocketService } from './socket.service';
 import { UserActionService } from '../updates/user-action.service';
 import { AppStateService } from './app-state.service';
 import { AuthService } from './auth.service';
+import { OPEN_SIGN_IN } from './open-sign-in';
 import { type AuthSession, LoginAction } from './session.model';
 import { UserService } from './user.service';
 
@@ -63,10 +66,12 @@ describe('AuthService', () => {
     socket.initializeSocket.mockClear();
     TestBed.configureTestingModule({
       providers: [
-        provideHttpClient(),
+        provideHttpClient(withInterceptors([apiInterceptor])),
         provideHttpClientTesting(),
+        { provide: OPEN_SIGN_IN, useValue: note('ask for sign-in') },
         { provide: NavController, useValue: pages },
         { provide: AnalyticsService, useValue: analytics },
+        { provide: ErrorTrackingService, useValue: { trackAPIError: vi.fn() } },
         { provide: SocketService, useValue: socket },
         { provide: ZohoSalesIQService, useValue: chats },
         { provide: UserActionService, useValue: { checkAndShowNormalUpdatePopup: vi.fn() } },
@@ -82,6 +87,7 @@ describe('AuthService', () => {
     vi.spyOn(TestBed.inject(ErrorService), 'handleError').mockImplementation(() => {
       throw new Error('told');
     });
+    TestBed.inject(AuthTokenService).setAuthTokenInStorageAndMemory('stored');
     auth = TestBed.inject(AuthService);
     server = TestBed.inject(HttpTestingController);
   });
@@ -235,12 +241,13 @@ describe('AuthService', () => {
     },
   );
 
-  it('ends the session when the member signs out, even if the server refuses the call', async () => {
+  it('ends the session when a blocked member signs out (403), and does not ask for a sign-in', async () => {
     await auth.postLoginSuccess(session);
     const seen: unknown[] = [];
     auth.logout().subscribe({ complete: () => seen.push('told') });
     call('/auth/app/v2/logout').flush(null, { status: 403, statusText: 'any' });
     expect([TestBed.inject(UserService).getUserValue(), seen]).toEqual([null, ['told']]);
+    expect(steps).not.toContain('ask for sign-in');
   });
 
   it('does not end the session if the sign-out call gets lost', async () => {
