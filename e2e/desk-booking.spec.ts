@@ -442,7 +442,8 @@ test('A member adds GST details while paying, and the order shows them', async (
   await page.getByLabel(/GST Number/i).fill('29ABCDE1234F1Z5');
   const address = page.getByLabel(/Address/i);
   await address.fill('A long address is seen whole.\n'.repeat(12));
-  expect(await address.evaluate((box) => box.scrollHeight - box.clientHeight)).toBe(0);
+  const hidden = await address.evaluate((box) => box.scrollHeight - box.clientHeight);
+  expect(hidden, 'hidden part of the address, in pixels').toBe(0);
   await address.fill('C/o Rao <Design>, Pune');
   await page.getByRole('button', { name: 'Add GST Details' }).last().click();
   await expect(page.getByText('GST number: 29ABCDE1234F1Z5')).toBeVisible();

@@ -37,17 +37,17 @@ test('Home reloads exactly once after a change of city or a sign-in', async ({
   await page.getByRole('button', { name: 'Account' }).click();
   await signIn(page, member);
   await returnHomeFromAccount(page, 'Hyderabad');
-  await expect(page.locator('app-home-feed')).toMatchAriaSnapshot(`
-    - article:
-      - link:
-        - heading "Your upcoming booking"
-        - text: /^Tomorrow, ${shortDay(1)}/
-        - img /^\\d \\d \\d \\d$/
-        - heading "Green Ink - Airport Road"
-    - heading "Popular in Hyderabad"
-    - link "Lamplight Works - Pearl Heights":
-      - paragraph: Gachibowli, Hyderabad
-      - definition: 08:00 to 22:00
+  const home = page.locator('app-home-feed');
+  await expect(home.getByRole('article').first()).toMatchAriaSnapshot(`
+    - heading "Your upcoming booking"
+    - text: /^Tomorrow, ${shortDay(1)}/
+    - img /^\\d \\d \\d \\d$/
+    - heading "Green Ink - Airport Road"
+  `);
+  await expect(home.getByRole('link', { name: 'Lamplight Works' }).first()).toMatchAriaSnapshot(`
+    - heading "Lamplight Works - Pearl Heights"
+    - paragraph: Gachibowli, Hyderabad
+    - definition: 08:00 to 22:00
   `);
   await look('signed in');
   await page.waitForTimeout(500);

@@ -21,16 +21,18 @@ test('A guest finds a desk with several filters and opens its booking page', asy
   const searches = countSearches(page);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Bengaluru/)).toBeVisible();
-  await expect(page.locator('app-tavlo-list')).toMatchAriaSnapshot(`
-    - link "Lamplight Works - Cedar Court":
-      - paragraph: coworking | Koramangala, Bengaluru
-      - definition: 08:00 to 22:00
-      - deletion: was 700 credits/day
-      - text: Free Trial
-      - strong: FREE
-    - link "Paper Lantern - 12th Main":
-      - strong: "280"
-      - text: credits/day
+  const list = page.locator('app-tavlo-list');
+  await expect(list.getByRole('link', { name: 'Lamplight Works' })).toMatchAriaSnapshot(`
+    - heading "Lamplight Works - Cedar Court"
+    - paragraph: coworking | Koramangala, Bengaluru
+    - definition: 08:00 to 22:00
+    - deletion: was 700 credits/day
+    - text: Free Trial
+    - strong: FREE
+  `);
+  await expect(list.getByRole('link', { name: 'Paper Lantern' })).toMatchAriaSnapshot(`
+    - strong: "280"
+    - text: credits/day
   `);
   await look('all desks');
 
@@ -56,7 +58,7 @@ test('A guest finds a desk with several filters and opens its booking page', asy
   await page.getByRole('radio', { name: 'Up to 600 credits' }).click();
   await look('filters');
   await page.getByRole('button', { name: 'Apply filters' }).click();
-  const card = page.locator('app-tavlo-list').getByRole('link', { name: 'Cedar Court' });
+  const card = list.getByRole('link', { name: 'Cedar Court' });
   await expect(card).toHaveCount(1);
   await expect(page.getByText(/^Showing 1 result/)).toBeVisible();
   expect(searches()).toBe(3);

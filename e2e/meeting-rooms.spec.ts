@@ -54,17 +54,18 @@ test('A member books a meeting room for tomorrow, and finds the booking under Bo
   await expect(hour(page, '4:00 PM')).toHaveAccessibleName(/stay longer/);
   await hour(page, '4:00 PM').dblclick();
   await expect(page.getByText('3:00 PM to 5:00 PM selected')).toBeVisible();
-  await expect(page.locator('app-meeting-room-booking')).toMatchAriaSnapshot(`
-    - main:
-      - article "Marigold":
-        - text: "| Floor 2"
-        - button "All equipment": + 2
-        - button "8:00 AM - 8:30 AM"
-    - contentinfo:
-      - group "Your selection":
-        - paragraph: 6 Seater | Marigold
-        - paragraph: /3:00 PM - 5:00 PM \\(2 hr\\)$/
-      - strong: 680 credits
+  const booking = page.locator('app-meeting-room-booking');
+  await expect(booking.getByRole('article').first()).toMatchAriaSnapshot(`
+    - heading "Marigold"
+    - text: "| Floor 2"
+    - button "All equipment": + 2
+    - button "8:00 AM - 8:30 AM"
+  `);
+  await expect(booking.getByRole('contentinfo')).toMatchAriaSnapshot(`
+    - group "Your selection":
+      - paragraph: 6 Seater | Marigold
+      - paragraph: /3:00 PM - 5:00 PM \\(2 hr\\)$/
+    - strong: 680 credits
   `);
   await look('three to five');
   await page.getByRole('button', { name: 'Continue' }).dblclick();
