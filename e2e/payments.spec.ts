@@ -387,6 +387,8 @@ test.describe('A second quick tap', () => {
     const pay = page.getByRole('button', { name: 'Proceed to pay' });
     await expect(pay).toBeVisible();
     await pay.press('Enter');
+    // A payment would begin only after a moment.
+    await page.waitForTimeout(1000);
     expect(payments()).toBe(0);
     await payInSheet(page);
     await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
