@@ -3,16 +3,22 @@
  * which `draw` fails, or shows "undefined", "null" or "NaN":
  *
  *     expect(brokenBy(record, (workspace) => show({ workspace }).textContent)).toEqual([]);
+ *
+ * Also returns an error if no gap makes the text shorter: the page is then empty, or shows only its heading.
  */
 export function brokenBy<T extends object>(record: T, draw: (odd: T) => string): string[] {
-  return gapsIn(record).flatMap(([gap, odd]) => {
+  const whole = draw(record);
+  let shortest = whole.length;
+  const broken = gapsIn(record).flatMap(([gap, odd]) => {
     try {
       const text = draw(odd);
+      shortest = Math.min(shortest, text.length);
       return /undefined|null|NaN/.test(text) ? `${gap}: ${text}` : [];
     } catch (error) {
       return `${gap}: ${String(error)}`;
     }
   });
+  return shortest < whole.length ? broken : [`shows nothing of the record: "${whole}"`, ...broken];
 }
 
 function gapsIn<T extends object>(record: T): [gap: string, odd: T][] {

@@ -1,14 +1,16 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-/** Draws a component, returns its text and removes it again. */
+/** Draws a component, returns its text and the descriptions of its pictures, and removes it again. */
 export function textOf(component: Type<unknown>, inputs: object = {}): string {
   const fixture = TestBed.createComponent(component);
   for (const [name, value] of Object.entries(inputs)) {
     fixture.componentRef.setInput(name, value);
   }
   fixture.detectChanges();
-  const text = (fixture.nativeElement as HTMLElement).textContent;
+  const element = fixture.nativeElement as HTMLElement;
+  const descriptions = [...element.querySelectorAll('img')].map(({ alt }) => alt);
+  const text = [element.textContent, ...descriptions].join(' ');
   fixture.destroy();
   return text;
 }

@@ -82,7 +82,10 @@ it.each([
     const broken = brokenBy({ reservation: record! }, (odd) => {
       entry = odd;
       const text = textOf(component);
-      return text.includes(component === BookingsListComponent ? 'Orbit' : '') ? text : 'undefined';
+      if (component === BookingsListComponent) {
+        expect(text, 'the other booking must stay in the list').toContain('Orbit');
+      }
+      return text;
     });
     expect(broken).toEqual([]);
   },
