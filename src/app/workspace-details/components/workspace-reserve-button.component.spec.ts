@@ -44,10 +44,15 @@ it.each([
 it.each([{ showLoader: true }, { disabled: true }])(
   'ignores taps when its config contains $0',
   (state) => {
-    const { fixture, element } = show(state);
+    const { fixture, element } = show({});
     const reserved = vi.fn();
     fixture.componentInstance.primaryCallback.subscribe(reserved);
-    element.querySelector<HTMLElement>('app-button button')?.click();
-    expect(reserved).not.toHaveBeenCalled();
+    const tap = () => element.querySelector<HTMLElement>('app-button button')?.click();
+    tap();
+    expect(reserved).toHaveBeenCalledOnce();
+    fixture.componentRef.setInput('config', { ...config, ...state });
+    fixture.detectChanges();
+    tap();
+    expect(reserved).toHaveBeenCalledOnce();
   },
 );
