@@ -135,12 +135,15 @@ describe('the page of a desk workspace', () => {
   });
 
   it('does not show "cannot be booked" after a sign-in if the server blocks bookings only for guests', async () => {
-    const { text, answer, settle } = await open();
+    const { text, answer, settle, button } = await open();
     await answer({ workspaceBookability: { bookable: false } });
+    expect(text()).toContain('cannot be booked');
     TestBed.inject(UserService).setIsAnonymous(false);
     await settle();
+    expect(text()).toContain('Lamplight');
     expect(text()).not.toContain('cannot be booked');
     await answer();
+    expect(button('Book Now')).toBeDefined();
     expect(text()).not.toContain('cannot be booked');
   });
 
