@@ -72,7 +72,11 @@ it.each<[string, unknown, string]>([
     [{ type: 'PARAGRAPH', data: { children: [text('A')] } }],
     '',
   ],
-  ['the other elements if an element has no text', [{ type: 'TEXT' }, text('b')], 'b'],
+  [
+    'a picture with an empty `alt` if it has no description',
+    [{ type: 'IMAGE', data: { src: 'hall.jpg' } }],
+    '<div><img src="hall.jpg" alt=""></div>',
+  ],
   [
     'a section inside a row',
     [
