@@ -13,6 +13,7 @@ import {
 } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
+const OPEN_DAILY = 'orbit-desk-club-lakeside-one-bellandur';
 
 test('A member cancels a desk booking for their guest, but not for themselves, and gets credits back', async ({
   page,
@@ -22,7 +23,7 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
   const asha = await sandbox.seed({
     name: 'Asha Rao',
     credits: 100,
-    bookings: [{ at: SPACE, inDays: 3, guest: 'Ravi Menon' }],
+    bookings: [{ at: OPEN_DAILY, inDays: 3, guest: 'Ravi Menon' }],
   });
   await startAsMember(page, asha);
   await page.getByRole('button', { name: 'Bookings' }).click();
@@ -36,8 +37,8 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
     - paragraph:
       - text: /${shortDay(3)}$/
       - img "2 member(s)"
-    - heading "Green Ink - Airport Road"
-    - paragraph: "Working hours: 09:00 to 19:00"
+    - heading "Orbit Desk Club - Lakeside One"
+    - paragraph: "Working hours: 08:00 to 22:00"
     - paragraph:
       - strong: Asha Rao
       - text: Self
@@ -45,12 +46,12 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
     - paragraph:
       - strong: Ravi Menon
       - text: Guest
-    - text: 820 credits Paid in CREDITS
+    - text: 860 credits Paid in CREDITS
   `);
   await look('booking');
 
   // If the workspace does not load, Back still leads to the booking.
-  await sandbox.next({ path: `/workspace/app/v2/${SPACE}`, dropConnection: true });
+  await sandbox.next({ path: `/workspace/app/v2/${OPEN_DAILY}`, dropConnection: true });
   await details.getByRole('button', { name: 'See workspace details' }).click();
   await expect(page.getByText('Price and details could not be loaded')).toBeVisible();
   await pressPhoneBack(page);
@@ -65,7 +66,7 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
   await look('whose part');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(
-    page.locator('ion-alert').getByText('410 credits for each person return'),
+    page.locator('ion-alert').getByText('430 credits for each person return'),
   ).toBeVisible();
   await look('terms');
   const late = { afterWork: true, delay: 1500 };
@@ -81,9 +82,9 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
   await expect(details.getByText('Refunded after cancellation')).toBeVisible();
   await look('after the cancellation');
   await openByPush(page, '/account/wallet/tavlo');
-  await expect(page.locator('app-tavlo-wallet app-account-balance')).toContainText('510');
+  await expect(page.locator('app-tavlo-wallet app-account-balance')).toContainText('530');
   await openByPush(page, '/transactions');
-  await expect(page.locator('app-transaction-card').first()).toContainText('+ 410 Credits');
+  await expect(page.locator('app-transaction-card').first()).toContainText('+ 430 Credits');
 });
 
 test('A member reads the current refund terms and then cancels a booked meeting room', async ({

@@ -451,7 +451,7 @@ test('A member adds GST details while paying, and the order shows them', async (
   await look('the order');
 });
 
-test('The coupon message "Congratulations!" does not appear on an order without a coupon', async ({
+test('If an order fails to load after a coupon is applied, "Congratulations!" does not appear when the member opens the order again', async ({
   page,
   look,
   sandbox,
@@ -461,18 +461,26 @@ test('The coupon message "Congratulations!" does not appear on an order without 
   await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
   await page.getByRole('button', { name: 'Apply', exact: true }).click();
   await expect(page.getByText('Please add a coupon code to apply.')).toBeVisible();
-  const { pathname } = new URL(page.url());
-  const [, cart = ''] = /checkout\/([^/]+)/.exec(pathname) ?? [];
-  // The order of the coupon fails to load, so its message is still waiting when the next order opens.
+  const [, cart = ''] = /checkout\/([^/]+)/.exec(page.url()) ?? [];
   await sandbox.next({ path: `/order/app/cart/${cart}`, dropConnection: true });
   await page.getByRole('button', { name: 'Apply DAILY10' }).click();
   await expect(page.getByText('Could not fetch the payment details')).toBeVisible();
 
   await page.getByRole('button', { name: 'Pay for this Booking' }).click();
   await expect(page.getByRole('button', { name: 'Proceed to pay' })).toBeVisible();
-  await look('the next order');
-  await expect(page.getByText('Congratulations!')).toHaveCount(0);
+  await look('the order again');
+  await expectNoModalOrToast(page);
+});
 
+test('A coupon that is applied to another order does not open "Congratulations!" over an order without a coupon', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await chooseRupees(page, 1);
+  await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
+  await expect(page.getByRole('button', { name: 'Apply DAILY10' })).toBeVisible();
+  const { pathname } = new URL(page.url());
   // After a restart, a link opens the coupons without their order.
   await page.goto('/');
   await expectHome(page);

@@ -5,6 +5,7 @@ import {
   expectHome,
   holdCalls,
   openByPush,
+  pickDay,
   pressPhoneBack,
   signIn,
   startAsGuest,
@@ -41,10 +42,7 @@ test('A guest finds a desk with several filters and opens its booking page', asy
   await look('places');
   await page.getByRole('button', { name: 'Select Location (1)' }).click();
   await page.getByRole('button', { name: /^Date/ }).click();
-  await page
-    .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
-    .first()
-    .click();
+  await pickDay(page, 1);
   await look('days');
   await page.getByRole('button', { name: 'Select Date', exact: true }).click();
   expect(searches()).toBe(1);
@@ -234,20 +232,14 @@ test('A day that a guest chooses without a tap on "View Workspaces" counts when 
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await page.getByRole('button', { name: /^Date/ }).click();
-  await page
-    .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
-    .first()
-    .click();
+  await pickDay(page, 1);
   await page.getByRole('button', { name: 'Select Date', exact: true }).click();
   await page.getByRole('button', { name: 'Free trial', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Free trial', pressed: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Tomorrow/ })).toBeVisible();
   // The day also counts if the next filter is chosen on the page with all filters.
   await page.getByRole('button', { name: /^Date/ }).click();
-  await page
-    .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
-    .first()
-    .click();
+  await pickDay(page, 0);
   await page.getByRole('button', { name: 'Select Date', exact: true }).click();
   await page.getByRole('button', { name: 'Price' }).click();
   await page.getByRole('radio', { name: 'Up to 600 credits' }).click();
@@ -445,10 +437,7 @@ test('The map shows the same workspaces as the list', async ({ page, look }) => 
 
   // The map and the list also use a day that was chosen without a tap on "View Workspaces".
   await page.getByRole('button', { name: /^Date/ }).click();
-  await page
-    .getByRole('button', { pressed: false, disabled: false, name: /day, \d+/ })
-    .first()
-    .click();
+  await pickDay(page, 1);
   await page.getByRole('button', { name: 'Select Date', exact: true }).click();
   await page.getByRole('button', { name: 'Show the map' }).click();
   await expect(pins.first()).toBeVisible();

@@ -4,10 +4,10 @@ import {
   askForCode,
   bookedCards,
   countCalls,
-  dayThere,
   enterCode,
   holdCalls,
   openByPush,
+  pickDay,
   pressPhoneBack,
   shortDay,
   signIn,
@@ -399,14 +399,6 @@ test.describe('When the phone has another date than the workspace', () => {
     );
   });
 });
-
-async function pickDay(page: Page, inDays: number): Promise<void> {
-  const day = page.getByRole('button', { name: new RegExp(`, ${dayThere(inDays)}$`) });
-  const next = page.getByRole('button', { name: 'Next month' });
-  await expect(next).toBeVisible();
-  if (!(await day.isVisible())) await next.click();
-  await day.click();
-}
 
 /** Searches for rooms for six people tomorrow, and returns the first card of `workspace`. */
 async function findRoomsForSix(page: Page, workspace: string) {

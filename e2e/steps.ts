@@ -154,7 +154,7 @@ export function bookedCards(page: Page): Locator {
 }
 
 /** Returns the date in India `inDays` days from now, for example "4 December". */
-export function dayThere(inDays: number): string {
+function dayThere(inDays: number): string {
   return new Date(Date.now() + inDays * 86_400_000).toLocaleDateString('en-GB', {
     day: 'numeric',
     month: 'long',
@@ -166,6 +166,15 @@ export function dayThere(inDays: number): string {
 export function shortDay(inDays: number): string {
   const [day = '', month = ''] = dayThere(inDays).split(' ');
   return `${day.padStart(2, '0')} ${month.slice(0, 3)}`;
+}
+
+/** Taps a day in the calendar of a filter or a booking. */
+export async function pickDay(page: Page, inDays: number): Promise<void> {
+  const day = page.getByRole('button', { name: new RegExp(`, ${dayThere(inDays)}$`) });
+  const next = page.getByRole('button', { name: 'Next month' });
+  await expect(next).toBeVisible();
+  if (!(await day.isVisible())) await next.click();
+  await day.click();
 }
 
 /** Swipes with one finger at the height `y`, from `start` over the x positions in `places`. */

@@ -24,7 +24,7 @@ export function meetingRoomRecord(space: Space, rooms: Room[], view: View = {}):
     meetingroomworkspace: {
       spaceCategory: space.isPremier ? 'Premier' : undefined,
       about: aboutRooms(space),
-      // Missing while the workspace is open.
+      // Missing unless the workspace is temporarily closed.
       blockReserve: space.traits.includes('closed-for-now') || undefined,
       workHours: space.hours,
       groupedWorkHours: groupHours(space),

@@ -75,7 +75,7 @@ function deskRecord(space: Space, member: Member | undefined): Workspace['tavlow
     groupedWorkHours: groupHours(space),
     timings: usualHours(space),
     allowTrials: space.traits.includes('free-trial'),
-    // Missing while the workspace is open.
+    // Missing unless the workspace is temporarily closed.
     blockReserve: space.traits.includes('closed-for-now') || undefined,
     featuredAmenities: amenitiesOf(space).included.slice(0, 4).map(toTag),
     tags: {

@@ -4,7 +4,7 @@
  *
  *     expect(brokenBy(record, (workspace) => show({ workspace }).textContent)).toEqual([]);
  *
- * Also returns an error if no gap makes the text shorter: the page is then empty, or shows only its heading.
+ * Also returns an error if no gap makes the text shorter, for example because the page is empty.
  */
 export function brokenBy<T extends object>(record: T, draw: (odd: T) => string): string[] {
   const whole = draw(record);

@@ -10,7 +10,7 @@ export function textOf(component: Type<unknown>, inputs: object = {}): string {
   fixture.detectChanges();
   const element = fixture.nativeElement as HTMLElement;
   const descriptions = [...element.querySelectorAll('img')].map(({ alt }) => alt);
-  const text = [element.textContent, ...descriptions].join(' ');
+  const text = [element.textContent, ...descriptions.filter(Boolean)].join(' ');
   fixture.destroy();
   return text;
 }

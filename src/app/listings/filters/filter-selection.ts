@@ -56,15 +56,15 @@ export function filtersWithValues(
 }
 
 /** Returns the filters with the values in `asked`, or else their defaults, to show until the server has replied. */
-export function withAsked(filters: readonly Filter[], asked: SelectedFilters): Filter[] {
-  return filtersWithValues(filters, { ...selectionOf(withDefaults(filters)), ...asked });
+export function filtersWithAsked(filters: readonly Filter[], asked: SelectedFilters): Filter[] {
+  return filtersWithValues(filters, { ...selectionOf(filtersWithDefaults(filters)), ...asked });
 }
 
-function withDefaults(filters: readonly Filter[]): Filter[] {
+function filtersWithDefaults(filters: readonly Filter[]): Filter[] {
   return filters.map((filter) => ({
     ...filter,
     selected: filter.defaultValue,
-    ...(filter.type === FilterType.GROUP && { data: withDefaults(childrenOf(filter)) }),
+    ...(filter.type === FilterType.GROUP && { data: filtersWithDefaults(childrenOf(filter)) }),
   }));
 }
 

@@ -9,7 +9,13 @@ import type { City } from '../../core/location/location.model';
 import { ProductService } from '../../core/location/product.service';
 import { ListingProduct } from '../listing-product';
 import type { Filter, SelectedFilters } from './filter.model';
-import { isPrimary, selectionOf, withAsked, withoutPastDays, withValue } from './filter-selection';
+import {
+  filtersWithAsked,
+  isPrimary,
+  selectionOf,
+  withoutPastDays,
+  withValue,
+} from './filter-selection';
 import { type FiltersRequest, ListingQuery } from './listing-query';
 
 export interface FilterLocality {
@@ -51,7 +57,7 @@ export class FiltersService {
       this.setFiltersConfig(filters);
       this.edited.update((selection) => ({ ...selection, ...chosen }));
     };
-    show(withAsked(this.filters(), this.query.selectedFilters()));
+    show(filtersWithAsked(this.filters(), this.query.selectedFilters()));
     this.request.send(
       this.getListingFilters(this.query.search()).pipe(
         map((data) => data.filters),
