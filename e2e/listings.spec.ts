@@ -7,6 +7,7 @@ import {
   openByPush,
   pickDay,
   pressPhoneBack,
+  shortDay,
   signIn,
   startAsGuest,
   startAsMember,
@@ -239,13 +240,15 @@ test('A day that a guest chooses without a tap on "View Workspaces" counts when 
   await expect(page.getByRole('button', { name: /^Date Tomorrow/ })).toBeVisible();
   // The day also counts if the next filter is chosen on the page with all filters.
   await page.getByRole('button', { name: /^Date/ }).click();
-  await pickDay(page, 0);
+  await pickDay(page, 2);
   await page.getByRole('button', { name: 'Select Date', exact: true }).click();
   await page.getByRole('button', { name: 'Price' }).click();
   await page.getByRole('radio', { name: 'Up to 600 credits' }).click();
   await page.getByRole('button', { name: 'Apply filters' }).click();
   await expect(page.getByRole('button', { name: 'Up to 600 credits' })).toBeVisible();
-  await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
+  await expect(
+    page.getByRole('button', { name: new RegExp(`^Date.*${shortDay(2)}`) }),
+  ).toBeVisible();
 });
 
 test('A location that a guest has chosen stays chosen when the popular locations load late', async ({

@@ -172,7 +172,7 @@ export function shortDay(inDays: number): string {
 export async function pickDay(page: Page, inDays: number): Promise<void> {
   const day = page.getByRole('button', { name: new RegExp(`, ${dayThere(inDays)}$`) });
   const next = page.getByRole('button', { name: 'Next month' });
-  await expect(next).toBeVisible();
+  await expect(day.or(next).first()).toBeVisible();
   if (!(await day.isVisible())) await next.click();
   await day.click();
 }
