@@ -34,19 +34,20 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
   await card.click();
   const details = page.locator('app-bookings-details');
   await expect(details).toMatchAriaSnapshot(`
-    - paragraph:
-      - text: /${shortDay(3)}$/
-      - img "2 member(s)"
-    - heading "Orbit Desk Club - Lakeside One"
-    - paragraph: "Working hours: 08:00 to 22:00"
-    - paragraph:
-      - strong: Asha Rao
-      - text: Self
-    - img /^\\d \\d \\d \\d$/
-    - paragraph:
-      - strong: Ravi Menon
-      - text: Guest
-    - text: 860 credits Paid in CREDITS
+    - main:
+      - paragraph:
+        - text: /${shortDay(3)}$/
+        - img "2 member(s)"
+      - heading "Orbit Desk Club - Lakeside One"
+      - paragraph: "Working hours: 08:00 to 22:00"
+      - paragraph:
+        - strong: Asha Rao
+        - text: Self
+      - img /^\\d \\d \\d \\d$/
+      - paragraph:
+        - strong: Ravi Menon
+        - text: Guest
+      - text: 860 credits Paid in CREDITS
   `);
   await look('booking');
 
@@ -102,11 +103,12 @@ test('A member reads the current refund terms and then cancels a booked meeting 
   const { data } = (await (await answer).json()) as { data: { reservation: object } };
   const details = page.locator('app-bookings-details');
   await expect(details).toMatchAriaSnapshot(`
-    - paragraph: /${shortDay(3)} 11:30 AM - 1:00 PM \\(1.5 hr\\)$/
-    - heading "4 Seater Meeting Room"
-    - paragraph: Marigold, Floor 1
-    - paragraph: Green Ink - Airport Road
-    - text: 390 credits Paid in CREDITS
+    - main:
+      - paragraph: /${shortDay(3)} 11:30 AM - 1:00 PM \\(1.5 hr\\)$/
+      - heading "4 Seater Meeting Room"
+      - paragraph: Marigold, Floor 1
+      - paragraph: Green Ink - Airport Road
+      - text: 390 credits Paid in CREDITS
   `);
   await look('booked room');
   await sandbox.next({ path: `/meeting-room/app/v2/${SPACE}`, delay: 1500 });

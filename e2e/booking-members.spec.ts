@@ -260,8 +260,8 @@ test('After a sign-out, the next member sees no bookings and no colleagues of th
   await signIn(page, next);
   await expectHome(page);
   await page.getByRole('button', { name: 'Bookings' }).click();
+  await expect(page.getByRole('heading', { name: 'No Bookings' })).toBeVisible();
   await look('the next member');
-  await expect(page.locator('app-bookings-list').getByRole('article')).toHaveCount(0);
   await page.getByRole('button', { name: 'Home' }).click();
   await pickDesk(page);
   await page.getByRole('button', { name: /Members/ }).click();

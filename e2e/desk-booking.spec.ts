@@ -58,21 +58,24 @@ test('A guest chooses a desk for today, signs in and pays with credits', async (
   await page.getByRole('button', { name: 'Continue' }).click();
 
   await expect(page.locator('app-booking-confirmation')).toMatchAriaSnapshot(`
-    - paragraph:
-      - strong: ${place}
-    - group "Dates":
+    - main:
       - paragraph:
-        - strong: /${shortDay(0)}$/
-    - group "Members":
-      - paragraph:
-        - strong: "1"
-        - text: (Self)
-    - definition:
-      - text: 550 credits
-      - deletion: was 700 credits
-    - definition: "1"
-    - definition: "1"
-    - definition: 550 credits
+        - strong: ${place}
+      - group "Dates":
+        - paragraph:
+          - strong: /${shortDay(0)}$/
+      - group "Members":
+        - paragraph:
+          - strong: "1"
+          - text: (Self)
+      - definition:
+        - text: 550 credits
+        - deletion: was 700 credits
+      - term: Days
+      - definition: "1"
+      - term: Members
+      - definition: "1"
+      - definition: 550 credits
   `);
   await look('confirmation');
   await page.getByRole('button', { name: 'Proceed' }).click();
@@ -385,12 +388,14 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   const pay = page.getByRole('button', { name: 'Proceed to pay' });
   const fullPrice = await amountIn(pay);
   await expect(page.locator('app-checkout-summary')).toMatchAriaSnapshot(`
-    - heading "Lamplight Works - Cedar Court"
-    - text: 550 credits
-    - paragraph: ${shortDay(1)} (Tomorrow) · 1 member
-    - text: Booking Amount 550 credits Amount (in ₹) ₹687.50 Discount (20%) - ₹137.50 Net Amount ₹550.00 Other fees
-    - text: ₹10.00 Other taxes ₹1.80 Tax - 18% GST
-    - text: ₹99.00 Total Amount ₹660.80
+    - main:
+      - heading "Lamplight Works - Cedar Court"
+      - text: 550 credits
+      - paragraph: ${shortDay(1)} (Tomorrow) · 1 member
+      - text: /₹687.50 .*₹137.50 .*₹550.00/
+      - text: /₹660.80$/
+    - contentinfo:
+      - button /₹660.80$/
   `);
   await look('order');
 

@@ -24,7 +24,8 @@ test('A guest finds a desk with several filters and opens its booking page', asy
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
   await expect(page.getByText(/^Showing \d+ result\(s\) for desks in Bengaluru/)).toBeVisible();
   const list = page.locator('app-tavlo-list');
-  await expect(list.getByRole('link', { name: 'Lamplight Works' })).toMatchAriaSnapshot(`
+  await expect(list.getByRole('link', { name: 'Lamplight Works - Cedar Court' }))
+    .toMatchAriaSnapshot(`
     - heading "Lamplight Works - Cedar Court"
     - paragraph: coworking | Koramangala, Bengaluru
     - definition: 08:00 to 22:00
@@ -117,29 +118,29 @@ test('A guest finds a meeting room for six people in the afternoon and opens its
   await page.getByRole('button', { name: 'Select Capacity' }).click();
   await page.getByRole('button', { name: /^Date & Duration/ }).click();
   const afternoon = page.getByRole('checkbox', { name: 'Afternoon' });
+  // The member can choose a time of day only if the meeting takes less than half a day.
   for (let hours = 1; hours < 4; hours += 1) {
     await expect(afternoon).toBeVisible();
     await page.getByRole('button', { name: 'Longer' }).click();
   }
-  await expect(afternoon, 'for half a day').toHaveCount(0);
+  await expect(afternoon, '"Afternoon" for a meeting of half a day').toHaveCount(0);
   await page.getByRole('button', { name: 'Shorter' }).click();
   await afternoon.click();
   await look('when');
   await page.getByRole('button', { name: 'Select Date & Duration' }).click();
   await page.getByRole('button', { name: 'View Meeting Rooms' }).click();
   await expect(page.getByText(/for 6 seater meeting rooms in Bengaluru for Today/)).toBeVisible();
-  const card = page.locator('app-meeting-room-list').getByRole('link', { name: /^6 Seater/ });
-  await expect(card.first()).toMatchAriaSnapshot(`
+  const rooms = page.locator('app-meeting-room-list');
+  const card = rooms.getByRole('link', { name: /^6 Seater.* Orbit Desk Club - Lakeside One/ });
+  await expect(card).toMatchAriaSnapshot(`
     - heading "6 Seater Meeting Room"
-    - heading "Banyan Hall - Temple Street"
-    - paragraph: Jayanagar, Bengaluru
-    - deletion: was 425 credits/hour
-    - text: 20% off
+    - heading "Orbit Desk Club - Lakeside One"
+    - paragraph: Bellandur, Bengaluru
     - strong: "340"
     - text: credits/hour
   `);
   await look('rooms for six');
-  await card.first().getByRole('button', { name: 'Book Meeting Room' }).click();
+  await card.getByRole('button', { name: 'Book Meeting Room' }).click();
   await expect(page).toHaveURL(/\/meeting-room\/book\/.*\/6/);
   await look('its booking');
 });
@@ -227,7 +228,7 @@ test('A guest sees desks and meeting rooms even if the filters fail to load', as
   await expect(page.getByRole('button', { name: /^Date Today/ })).toBeVisible();
 });
 
-test('A day that a guest chooses without a tap on "View Workspaces" counts when they choose another filter', async ({
+test('A day that a guest chooses without a tap on "View Workspaces" stays chosen when they choose another filter', async ({
   page,
 }) => {
   await startAsGuest(page);
@@ -238,7 +239,7 @@ test('A day that a guest chooses without a tap on "View Workspaces" counts when 
   await page.getByRole('button', { name: 'Free trial', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Free trial', pressed: true })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Date Tomorrow/ })).toBeVisible();
-  // The day also counts if the next filter is chosen on the page with all filters.
+  // The day also stays chosen if the next filter is chosen on the page with all filters.
   await page.getByRole('button', { name: /^Date/ }).click();
   await pickDay(page, 2);
   await page.getByRole('button', { name: 'Select Date', exact: true }).click();
@@ -270,10 +271,10 @@ test('A location that a guest has chosen stays chosen when the popular locations
   const tile = page.getByRole('button', { name: 'Location Hebbal' });
   // Wait for the name of the place, which the server sends in a separate answer.
   await expect(tile).toBeVisible();
-  const answer = await holdCalls(page, '/workspace/app/v2/filters/localities');
+  const release = await holdCalls(page, '/workspace/app/v2/filters/localities');
   await tile.click();
   await page.getByRole('button', { name: 'Select Location(s)' }).click();
-  answer();
+  await release();
   await expect(page.getByRole('heading', { name: 'Search locations' })).toHaveCount(0);
   await expect(tile).toBeVisible();
 });

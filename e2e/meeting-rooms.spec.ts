@@ -4,6 +4,7 @@ import {
   askForCode,
   bookedCards,
   countCalls,
+  dayThere,
   enterCode,
   holdCalls,
   openByPush,
@@ -30,12 +31,12 @@ test('A member books a meeting room for tomorrow, and finds the booking under Bo
   await startAsMember(page, await sandbox.seed({ credits: 1500 }));
   const workspace = await findRoomsForSix(page, 'Orbit Desk Club');
   // Until the slow server has answered, the page shows the price of the tapped card.
-  const answer = await holdCalls(page, `/meeting-room/app/v2/${SPACE.at}/`);
+  const release = await holdCalls(page, `/meeting-room/app/v2/${SPACE.at}/`);
   await workspace.getByRole('heading').first().click();
   const room = page.locator('app-workspace-details');
   await expect(room.getByText('340 credits')).toBeVisible();
   await expect(room.getByRole('heading', { name: 'Overview' })).toBeHidden();
-  answer();
+  await release();
   await expect(room).toMatchAriaSnapshot(`
     - main:
       - text: 6 Seater Meeting Room
@@ -75,33 +76,35 @@ test('A member books a meeting room for tomorrow, and finds the booking under Bo
   await expect(page.getByRole('dialog', { name: 'MEET20' })).toBeFocused();
   await page.getByRole('button', { name: 'Got It!' }).click();
   await expect(page.locator('app-booking-confirmation')).toMatchAriaSnapshot(`
-    - paragraph:
-      - strong: 6 Seater Meeting Room
-      - text: Orbit Desk Club - Lakeside One | Marigold Bellandur, Bengaluru
-    - paragraph:
-      - strong: /^${shortDay(1)}/
-    - paragraph:
-      - strong: 3:00 PM - 5:00 PM (2 hr)
-    - definition: 340 credits
-    - definition: "2"
-    - definition:
-      - text: 544 credits
-      - deletion: was 680 credits
-    - paragraph: Congrats! 136 credits saved with this offer
+    - main:
+      - paragraph:
+        - strong: 6 Seater Meeting Room
+        - text: Orbit Desk Club - Lakeside One | Marigold Bellandur, Bengaluru
+      - paragraph:
+        - strong: /^${shortDay(1)}/
+      - paragraph:
+        - strong: 3:00 PM - 5:00 PM (2 hr)
+      - definition: 340 credits
+      - definition: "2"
+      - definition:
+        - text: 544 credits
+        - deletion: was 680 credits
+      - paragraph: Congrats! 136 credits saved with this offer
   `);
   await look('the price');
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('will be deducted from wallet')).toContainText('544');
   await page.getByRole('button', { name: 'Confirm Booking' }).dblclick();
   await expect(page.locator('app-booking-success')).toMatchAriaSnapshot(`
-    - heading "Booking Confirmed!"
-    - paragraph:
-      - strong: 6 Seater Meeting Room
-      - text: Orbit Desk Club - Lakeside One | Marigold Bellandur, Bengaluru
-    - paragraph:
-      - strong: /^${shortDay(1)}/
-    - paragraph:
-      - strong: 3:00 PM - 5:00 PM (2 hr)
+    - main:
+      - heading "Booking Confirmed!"
+      - paragraph:
+        - strong: 6 Seater Meeting Room
+        - text: Orbit Desk Club - Lakeside One | Marigold Bellandur, Bengaluru
+      - paragraph:
+        - strong: /^${shortDay(1)}/
+      - paragraph:
+        - strong: 3:00 PM - 5:00 PM (2 hr)
   `);
   await expect(balance(page)).toContainText('956');
   expect(confirmations()).toBe(1);
@@ -395,7 +398,7 @@ test.describe('When the phone has another date than the workspace', () => {
       (await sandbox.requests()).find(({ path }) => path.endsWith('/initiate')) ?? {};
     const { date } = (body as { details: { date: string } }).details;
     expect(new Date(Date.parse(date) + INDIA_AHEAD).getUTCDate()).toBe(
-      Number.parseInt(shortDay(1)),
+      Number.parseInt(dayThere(1)),
     );
   });
 });

@@ -389,7 +389,7 @@ test.describe('A second quick tap', () => {
     await pay.press('Enter');
     // A payment would begin only after a moment.
     await page.waitForTimeout(1000);
-    expect(payments()).toBe(0);
+    expect(payments(), 'payments that began').toBe(0);
     await payInSheet(page);
     await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   });

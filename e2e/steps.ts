@@ -98,8 +98,12 @@ export function countCalls(
   return () => count;
 }
 
-/** Holds the app's calls to `path` back until the returned function is called. */
-export async function holdCalls(page: Page, path: string): Promise<() => void> {
+/** Holds the app's calls to `path` back until the returned function is called, which first waits for such a call. */
+export async function holdCalls(page: Page, path: string): Promise<() => Promise<void>> {
+  let call: () => void = () => undefined;
+  const isCalled = new Promise<void>((resolve) => {
+    call = resolve;
+  });
   let release: () => void = () => undefined;
   const isReleased = new Promise<void>((resolve) => {
     release = resolve;
@@ -107,11 +111,15 @@ export async function holdCalls(page: Page, path: string): Promise<() => void> {
   await page.route(
     ({ pathname }) => pathname === path,
     async (route) => {
+      call();
       await isReleased;
       await route.continue();
     },
   );
-  return release;
+  return async () => {
+    await isCalled;
+    release();
+  };
 }
 
 /** Presses Back as on Android: the handler with the highest priority runs, and may pass Back on to the next one. */
@@ -154,7 +162,7 @@ export function bookedCards(page: Page): Locator {
 }
 
 /** Returns the date in India `inDays` days from now, for example "4 December". */
-function dayThere(inDays: number): string {
+export function dayThere(inDays: number): string {
   return new Date(Date.now() + inDays * 86_400_000).toLocaleDateString('en-GB', {
     day: 'numeric',
     month: 'long',

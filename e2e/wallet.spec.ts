@@ -112,10 +112,11 @@ test("A gift voucher adds its credits only once, even if the server's answer is 
   await page.getByText('My Wallet').click();
   const wallet = page.locator('app-tavlo-wallet');
   await expect(wallet).toMatchAriaSnapshot(`
-    - text: /^Valid till .* 120 credits$/
-    - paragraph: /balance is low/
-    - text: 1 credit = ₹1.25
-    - button "Get 1,000 credits at ₹1,125 was ₹1,250 10% OFF Offer Price ₹956"
+    - main:
+      - text: /^Valid till .* 120 credits$/
+      - paragraph: /balance is low/
+      - text: 1 credit = ₹1.25
+      - button "Get 1,000 credits at ₹1,125 was ₹1,250 10% OFF Offer Price ₹956"
   `);
   await look('wallet');
 

@@ -12,12 +12,12 @@ test('A guest taps the heart on the page of a workspace, signs in and finds the 
   await startAsGuest(page);
   const workspace = page.locator('app-workspace-details');
   // Until the slow server has answered, the page shows the data of the tapped card.
-  const answer = await holdCalls(page, `/workspace/app/v2/${SPACE}/`);
+  const release = await holdCalls(page, `/workspace/app/v2/${SPACE}/`);
   await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
   await expect(workspace.getByText('Price per member/day')).toBeVisible();
   await expect(workspace.getByRole('heading', { name: 'Overview' })).toBeHidden();
   await look('from the card');
-  answer();
+  await release();
   await expect(workspace).toMatchAriaSnapshot(`
     - main:
       - heading "Filter & Foam - 5th Block"

@@ -311,8 +311,9 @@ describe('The bookings', () => {
     users.setUser(null);
     await settle();
     expect(shown()).toEqual([]);
-    signIn('asha');
+    signIn('kabir');
     await settle();
+    expect(shown(), 'bookings of the previous member').toEqual([]);
     expect(asked.slice(2)).toMatchObject([{ tab: 'UPCOMING', pageNo: 1 }]);
   });
 

@@ -12,6 +12,7 @@ import { UserService } from '../../core/session/user.service';
 import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { REFUND_NOTE } from '../booking-failure-modals';
+import { PaymentErrorMessages } from '../payment-error-messages';
 import { type Cart, CartEntityType, type CartItem } from '../payment.model';
 import { PaymentService } from '../payment.service';
 import { LOAD_PURCHASES, type PurchaseOutcome } from '../purchase';
@@ -508,7 +509,7 @@ describe('paying for a cart', () => {
       panel.mockReturnValue(undefined);
       const desk = { _id: 'next desk', entityType: CartEntityType.DESK_PREBOOKING };
       expect(await TestBed.inject(PaymentCheckService).canPayFor(desk)).toBe(false);
-      expect(toast).toHaveBeenCalledWith('Payment initiation failed. Please try again');
+      expect(toast).toHaveBeenCalledWith(PaymentErrorMessages.initiate);
     });
 
     it("completes the payment later if the phone's storage is locked at first", async () => {

@@ -87,6 +87,7 @@ describe('AuthService', () => {
     vi.spyOn(TestBed.inject(ErrorService), 'handleError').mockImplementation(() => {
       throw new Error('told');
     });
+    // Without a token, the app would not send most calls.
     TestBed.inject(AuthTokenService).setAuthTokenInStorageAndMemory('stored');
     auth = TestBed.inject(AuthService);
     server = TestBed.inject(HttpTestingController);

@@ -203,6 +203,8 @@ describe('Home', () => {
     await requests(2);
     await settle();
     expect(headings()).toEqual([]);
+    await answer(1, 'Bookings of Kabir');
+    expect(headings()).toEqual(['Bookings of Kabir']);
   });
 
   it('when new bookings arrive, does not draw the other items of the feed again', async () => {

@@ -36,14 +36,18 @@ it('if `drawsAhead` is false, the next slide is empty at first, and the carousel
 describe('with `autoplay`, the carousel', () => {
   beforeEach(() => {
     vi.useFakeTimers();
-    // The member has not told the phone to show less motion.
-    vi.stubGlobal('matchMedia', () => ({ matches: false }));
+    showLessMotion(false);
   });
 
   afterEach(() => {
     vi.useRealTimers();
     vi.unstubAllGlobals();
   });
+
+  /** Plays the setting of the phone that stops moving pictures. */
+  function showLessMotion(matches: boolean) {
+    vi.stubGlobal('matchMedia', () => ({ matches }));
+  }
 
   function show() {
     const fixture = TestBed.createComponent(WeeksComponent);
@@ -66,6 +70,12 @@ describe('with `autoplay`, the carousel', () => {
     const { row, next } = show();
     expect([next(), next(), next()]).toEqual(['Next week', 'Later', 'This week']);
     row.dispatchEvent(new Event('pointerdown'));
+    expect([next(), next()]).toEqual(['This week', 'This week']);
+  });
+
+  it('does not move if the phone is set to less motion', () => {
+    showLessMotion(true);
+    const { next } = show();
     expect([next(), next()]).toEqual(['This week', 'This week']);
   });
 

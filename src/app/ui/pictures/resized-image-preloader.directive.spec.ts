@@ -56,7 +56,8 @@ describe('a picture from the network', () => {
     expect(picture.src).toBe(smallHall);
   });
 
-  it('is requested in a width that fits its box, also by a browser without `ResizeObserver`', async () => {
+  it('is requested in a width that fits its box by a browser without `ResizeObserver`', async () => {
+    // The browser of the unit tests has none.
     vi.spyOn(HTMLImageElement.prototype, 'clientWidth', 'get').mockReturnValue(358);
     const { fixture, picture } = await show();
     expect(picture.getAttribute('src')).toBeNull();
