@@ -152,7 +152,10 @@ test('A team member adds a colleague to a new desk booking and removes themselve
   await expect(page.getByText('You have not added any guests.')).toBeVisible();
   await look('no guests yet');
   await page.getByRole('tab', { name: 'Colleagues' }).click();
-  await page.getByPlaceholder('Search by name or email id').fill(name.split('\n')[0] ?? '');
+  const search = page.getByPlaceholder('Search by name or email id');
+  await search.fill('Nobody');
+  await expect(page.getByText('No result(s) found for “Nobody”.')).toBeVisible();
+  await search.fill(name.split('\n')[0] ?? '');
   await expect(page.getByText('Showing 1 result(s)')).toBeVisible();
   const said = page.getByRole('status').filter({ hasText: 'result(s)' });
   await expect(said).toHaveText(/^Showing 1 result\(s\) *Total/);

@@ -374,7 +374,18 @@ test('The chosen days and the individual account stay selected when an unfinishe
   await expect(page.getByText('Booking from Individual Account')).toBeVisible();
   await expect(page.getByText('Day(s): 2')).toBeVisible();
   await page.getByRole('button', { name: 'Continue' }).click();
-  await expect(page.getByRole('button', { name: 'Proceed' })).toBeVisible();
+  const expectBothDays = async () => {
+    await page.getByRole('group', { name: 'Dates' }).getByRole('button').click();
+    const sheet = page.locator('ion-modal');
+    for (const day of [1, 2]) await expect(sheet).toContainText(shortDay(day));
+    await sheet.getByRole('button', { name: 'Got it!' }).click();
+    await expect(sheet).toHaveCount(0);
+  };
+  await expectBothDays();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+  await expectBothDays();
 });
 
 test('A member without credits pays in rupees, with a coupon and GST details', async ({

@@ -1,10 +1,10 @@
 const WIDTH = 300;
 
 /**
- * Gives the carousel in `page` a size and lets it scroll, because the browser of the unit tests has no layout. Returns a
- * function that finds the visible slide.
+ * Gives the carousel in `page` a size and lets it scroll, because the browser of the unit tests has no layout. Returns
+ * functions that find the visible slide and swipe to another one.
  */
-export function layOutCarousel(page: HTMLElement): () => Element | undefined {
+export function layOutCarousel(page: HTMLElement) {
   const row = page.querySelector('app-carousel .row')!;
   const slides = [...row.children];
   slides.forEach((slide, index) => {
@@ -23,5 +23,11 @@ export function layOutCarousel(page: HTMLElement): () => Element | undefined {
       },
     },
   });
-  return () => slides[row.scrollLeft / WIDTH];
+  return {
+    visibleSlide: () => slides[row.scrollLeft / WIDTH],
+    swipeTo: (index: number) => {
+      row.dispatchEvent(new Event('pointerdown'));
+      row.scrollTo({ left: index * WIDTH });
+    },
+  };
 }

@@ -40,7 +40,7 @@ describe('the cards under the map', () => {
     const current: number[] = [];
     fixture.componentInstance.cardClickEvent.subscribe((index) => current.push(index));
     const element = fixture.nativeElement as HTMLElement;
-    const visibleSlide = layOutCarousel(element);
+    const { visibleSlide, swipeTo } = layOutCarousel(element);
     return {
       current,
       cards: () => [...element.querySelectorAll('article')],
@@ -51,7 +51,7 @@ describe('the cards under the map', () => {
       isAskingForSize: () =>
         element.querySelector('app-meeting-room-capacity-selector-modal') !== null,
       visibleCard: () => visibleSlide()?.querySelector('h3')?.textContent,
-      swipeBack: () => element.querySelector('.row')?.scrollTo({ left: 0 }),
+      swipeTo,
       slideTo: async (slideToIndex: number) => {
         fixture.componentRef.setInput('config', {
           ...config,
@@ -94,11 +94,19 @@ describe('the cards under the map', () => {
     expect(isAskingForSize()).toBe(!opened.length);
   });
 
+  it('select the pin of a workspace when the member swipes to its card', async () => {
+    const { swipeTo, current } = await show({});
+    swipeTo(1);
+    await vi.waitFor(() => {
+      expect(current).toEqual([1]);
+    });
+  });
+
   it('slide to the card of a workspace each time the member taps its pin', async () => {
-    const { slideTo, swipeBack, visibleCard } = await show({});
+    const { slideTo, swipeTo, visibleCard } = await show({});
     await slideTo(1);
     expect(visibleCard()).toBe('Cedar Court');
-    swipeBack();
+    swipeTo(0);
     expect(visibleCard()).toBe('Lamplight');
     await slideTo(1);
     expect(visibleCard()).toBe('Cedar Court');

@@ -54,7 +54,7 @@ describe('with `autoplay`, the carousel', () => {
     fixture.componentRef.setInput('options', { autoplay: true });
     fixture.detectChanges();
     const element = fixture.nativeElement as HTMLElement;
-    const visibleSlide = layOutCarousel(element);
+    const { visibleSlide } = layOutCarousel(element);
     return {
       row: element.querySelector<HTMLElement>('.row')!,
       /** Waits 3 seconds, and returns the text of the slide that is visible then. */
