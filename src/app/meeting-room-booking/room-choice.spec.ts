@@ -60,3 +60,13 @@ it('clears the selected time of a room when the member changes the day, or when 
   expect(choice.cards().every(({ selectedWorkHour }) => selectedWorkHour === null)).toBe(true);
   expect(choice.cards().map(({ news }) => news)).toEqual(['', 'Nothing selected']);
 });
+
+it('forgets the selected time when the member drops the selection', () => {
+  const choice = new RoomChoice();
+  choice.show(rooms(), MONDAY, new Date('2027-03-01T00:00+05:30'));
+  const room = choice.cards()[1]!.meetingRoomInventory;
+  choice.select({ room, slot: { startTime: 900, endTime: 1020 } });
+  choice.removeSlot();
+  expect(choice.selection()).toBeNull();
+  expect(choice.price()).toMatchObject({ credits: 300, disabled: true });
+});

@@ -388,7 +388,10 @@ describe('paying for a cart', () => {
     expect(kept()).toEqual([]);
   });
 
-  it('shows the result after a restart if the phone has ended the app in the background', async () => {
+  it.each<[string, () => unknown]>([
+    ['after a restart', watch],
+    ['when the member wants to pay for the same desk again', () => service.pay(cartWith('next'))],
+  ])('shows the result %s if the phone has ended the app in the background', async (_, act) => {
     const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     payments.completeCartCheckout.mockReturnValue(of({ success: false, reason: 'Too late' }));
     void service.pay(CART, PANEL);
@@ -398,7 +401,7 @@ describe('paying for a cart', () => {
     // The phone ends the app, and the member opens it again.
     startApp();
     hidden.mockReturnValue(false);
-    watch();
+    void act();
     await heard('Too late');
     expect(kept()).toEqual([]);
     expect(payments.completeCartCheckout).toHaveBeenCalledTimes(1);
