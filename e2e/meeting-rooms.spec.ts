@@ -34,7 +34,7 @@ test('A member books a meeting room for tomorrow, and finds the booking under Bo
   const release = await holdCalls(page, `/meeting-room/app/v2/${SPACE.at}/`);
   await workspace.getByRole('heading').first().click();
   const room = page.locator('app-workspace-details');
-  await expect(room.getByText('340 credits')).toBeVisible();
+  await expect(room.getByRole('contentinfo')).toContainText('340 credits');
   await expect(room.getByRole('heading', { name: 'Overview' })).toBeHidden();
   await release();
   await expect(room).toMatchAriaSnapshot(`

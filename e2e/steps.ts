@@ -98,7 +98,7 @@ export function countCalls(
   return () => count;
 }
 
-/** Holds the app's calls to `path` back until the returned function is called, which first waits for such a call. */
+/** Holds back the app's calls to `path`. The returned function waits for the first of them, and then sends them. */
 export async function holdCalls(page: Page, path: string): Promise<() => Promise<void>> {
   let call: () => void = () => undefined;
   const isCalled = new Promise<void>((resolve) => {
