@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 
-import { couponsIn, expiryTextOf } from './coupon-texts';
+import { CouponValueType } from '../payment.model';
+import { couponsIn, expiryTextOf, offerLineOf } from './coupon-texts';
 
 const HOUR = 60 * 60 * 1000;
 const NOW = Date.UTC(2027, 0, 10, 20);
@@ -14,6 +15,17 @@ it.each([
   [31 * 24, '', 'no text if more than 30 days remain'],
 ])('expiryTextOf() returns $2', (hours, text) => {
   expect(expiryTextOf(NOW + hours * HOUR, NOW)).toBe(text);
+});
+
+it.each([
+  ['₹200 OFF', { valueType: CouponValueType.FIXED, value: 200 }],
+  ['20% OFF', { valueType: CouponValueType.PERCENTAGE, value: 20 }],
+  [
+    '20% OFF (Upto ₹100)',
+    { valueType: CouponValueType.PERCENTAGE, value: 20, maxDiscountAmount: 100 },
+  ],
+])('offerLineOf() returns "%s …" if the server sends no text', (text, couponValue) => {
+  expect(offerLineOf({ couponConfig: { code: 'DAILY', couponValue } })).toContain(text);
 });
 
 it('couponsIn() leaves out incomplete coupons and keeps the others', () => {
