@@ -383,6 +383,8 @@ test('The chosen days and the individual account stay selected when an unfinishe
   };
   await expectBothDays();
   await page.getByRole('button', { name: 'Proceed' }).click();
+  // Otherwise, the invitation to bring friends could open over the booked days.
+  await sandbox.next({ path: '/reservations/app/v2/post-booking', data: {} });
   await page.getByRole('button', { name: 'Confirm Booking' }).click();
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
   await expectBothDays();
@@ -398,6 +400,7 @@ test('A member without credits pays in rupees, with a coupon and GST details', a
   await chooseRupees(page, 1);
   const pay = page.getByRole('button', { name: 'Proceed to pay' });
   const fullPrice = await amountIn(pay);
+  // The amounts are the full price, the discount and the net price, and below them the total.
   await expect(page.locator('app-checkout-summary')).toMatchAriaSnapshot(`
     - main:
       - heading "Lamplight Works - Cedar Court"
@@ -485,6 +488,8 @@ test('If an order fails to load after a coupon is applied, "Congratulations!" do
   await page.getByRole('button', { name: 'Pay for this Booking' }).click();
   await expect(page.getByRole('button', { name: 'Proceed to pay' })).toBeVisible();
   await look('the order again');
+  // Wait until the message about the failed order has gone.
+  await expect(page.locator('ion-toast')).toHaveCount(0);
   await expectNoModalOrToast(page);
 });
 

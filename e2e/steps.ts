@@ -100,10 +100,7 @@ export function countCalls(
 
 /** Holds back the app's calls to `path`. The returned function waits for the first of them, and then sends them. */
 export async function holdCalls(page: Page, path: string): Promise<() => Promise<void>> {
-  let call: () => void = () => undefined;
-  const isCalled = new Promise<void>((resolve) => {
-    call = resolve;
-  });
+  let isCalled = false;
   let release: () => void = () => undefined;
   const isReleased = new Promise<void>((resolve) => {
     release = resolve;
@@ -111,13 +108,13 @@ export async function holdCalls(page: Page, path: string): Promise<() => Promise
   await page.route(
     ({ pathname }) => pathname === path,
     async (route) => {
-      call();
+      isCalled = true;
       await isReleased;
       await route.continue();
     },
   );
   return async () => {
-    await isCalled;
+    await expect.poll(() => isCalled, `the app calls ${path}`).toBe(true);
     release();
   };
 }
@@ -176,7 +173,7 @@ export function shortDay(inDays: number): string {
   return `${day.padStart(2, '0')} ${month.slice(0, 3)}`;
 }
 
-/** Taps a day in the calendar of a filter or a booking. */
+/** Taps a day in the calendar of a filter or a meeting room. For the days of a desk booking, use `chooseDay`. */
 export async function pickDay(page: Page, inDays: number): Promise<void> {
   const day = page.getByRole('button', { name: new RegExp(`, ${dayThere(inDays)}$`) });
   const next = page.getByRole('button', { name: 'Next month' });

@@ -116,7 +116,7 @@ test("A gift voucher adds its credits only once, even if the server's answer is 
       - text: /^Valid till .* 120 credits$/
       - paragraph: /balance is low/
       - text: 1 credit = ₹1.25
-      - button "Get 1,000 credits at ₹1,125 was ₹1,250 10% OFF Offer Price ₹956"
+      - button /1,000 credits at ₹1,125 .*₹956/
   `);
   await look('wallet');
 

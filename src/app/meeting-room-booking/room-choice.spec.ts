@@ -61,7 +61,7 @@ it('clears the selected time of a room when the member changes the day, or when 
   expect(choice.cards().map(({ news }) => news)).toEqual(['', 'Nothing selected']);
 });
 
-it('forgets the selected time when the member drops the selection', () => {
+it('forgets the selected time when the member removes the selection', () => {
   const choice = new RoomChoice();
   choice.show(rooms(), MONDAY, new Date('2027-03-01T00:00+05:30'));
   const room = choice.cards()[1]!.meetingRoomInventory;

@@ -306,6 +306,7 @@ describe('The bookings', () => {
     await answer(asked[0], 'a');
     await tap('Others');
     await answer(asked[1], 'b');
+    expect(shown()).toHaveLength(1);
     const users = TestBed.inject(UserService);
     users.setIsAnonymous(true);
     users.setUser(null);

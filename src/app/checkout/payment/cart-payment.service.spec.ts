@@ -389,9 +389,9 @@ describe('paying for a cart', () => {
   });
 
   it.each<[string, () => unknown]>([
-    ['after a restart', watch],
+    ['when the app starts again', watch],
     ['when the member wants to pay for the same desk again', () => service.pay(cartWith('next'))],
-  ])('shows the result %s if the phone has ended the app in the background', async (_, act) => {
+  ])('after the phone has ended the app in the background, shows the result %s', async (_, act) => {
     const hidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
     payments.completeCartCheckout.mockReturnValue(of({ success: false, reason: 'Too late' }));
     void service.pay(CART, PANEL);

@@ -94,7 +94,7 @@ describe('the cards under the map', () => {
     expect(isAskingForSize()).toBe(!opened.length);
   });
 
-  it('select the pin of a workspace when the member swipes to its card', async () => {
+  it('report the card to which the member has swiped', async () => {
     const { swipeTo, current } = await show({});
     swipeTo(1);
     await vi.waitFor(() => {
