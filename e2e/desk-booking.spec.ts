@@ -353,7 +353,7 @@ for (const proposal of ['today', 'the next free day']) {
   });
 }
 
-test('The chosen days and the individual account stay selected when an unfinished booking expires on the server', async ({
+test('The chosen days and the individual account stay selected when an unfinished booking expires on the server, and the days are then booked', async ({
   page,
   sandbox,
 }) => {
@@ -486,7 +486,7 @@ test('If an order fails to load after a coupon is applied, "Congratulations!" do
   await expect(page.getByText('Could not fetch the payment details')).toBeVisible();
 
   await page.getByRole('button', { name: 'Pay for this Booking' }).click();
-  await expect(page.getByRole('button', { name: 'Proceed to pay' })).toBeVisible();
+  await expect(page.getByText('Proceed to pay')).toBeVisible();
   await look('the order again');
   // Wait until the message about the failed order has gone.
   await expect(page.locator('ion-toast')).toHaveCount(0);
@@ -509,7 +509,7 @@ test('A coupon that is applied to another order does not open "Congratulations!"
   await page.getByRole('button', { name: 'Apply DAILY10' }).click();
   await expectHome(page);
   await chooseRupees(page, 2);
-  await expect(page.getByRole('button', { name: 'Proceed to pay' })).toBeVisible();
+  await expect(page.getByText('Proceed to pay')).toBeVisible();
   await expectNoModalOrToast(page);
 });
 

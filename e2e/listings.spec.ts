@@ -114,10 +114,13 @@ test('A guest finds a meeting room for six people in the afternoon and opens its
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
   await page.getByRole('button', { name: /^Capacity/ }).click();
-  await page.getByRole('radio', { name: /^6 Seater/ }).click();
+  // On a busy machine, a sheet may still move between press and release, so that the tap misses.
+  const six = page.getByRole('radio', { name: /^6 Seater/ });
+  await expect(() => six.check({ timeout: 2000 })).toPass();
   await page.getByRole('button', { name: 'Select Capacity' }).click();
   await page.getByRole('button', { name: /^Date & Duration/ }).click();
   const afternoon = page.getByRole('checkbox', { name: 'Afternoon' });
+  await expect(() => afternoon.check({ timeout: 2000 })).toPass();
   // The member can choose a time of day only if the meeting takes less than half a day.
   for (let hours = 1; hours < 4; hours += 1) {
     await expect(afternoon).toBeVisible();

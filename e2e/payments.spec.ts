@@ -380,8 +380,8 @@ test.describe('A second quick tap', () => {
     await page.getByRole('button', { name: 'Apply DAILY10' }).click();
     const gotIt = page.getByRole('button', { name: 'Got It!' });
     await expect(gotIt).toBeVisible();
-    // `tapTwice` makes "Proceed to pay" ignore taps for 5 seconds after it has appeared. Wait until they are over: when the
-    // message over the button closes, it must ignore taps again.
+    // `tapTwice` makes "Proceed to pay" ignore taps for 5 seconds after it has appeared. Wait until they are over: when
+    // the message over the button closes, it must ignore taps again.
     await page.waitForTimeout(5000);
     await tapTwice(page, gotIt);
     const pay = page.getByRole('button', { name: 'Proceed to pay' });

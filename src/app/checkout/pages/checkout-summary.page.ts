@@ -122,7 +122,7 @@ export default class CheckoutSummaryComponent {
     this.paymentOutcomes.creditsArrived$
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.cart.reload());
-    // Remove a coupon's message that is still waiting. Otherwise it would open over the next cart.
+    // Remove a coupon's message that is still waiting. Otherwise it would open over the next order with a coupon.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
     });
