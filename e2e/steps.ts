@@ -60,7 +60,7 @@ export async function applyReferral(page: Page, code: string): Promise<void> {
 /** Checks only once, after a second: a message that should not be there would close automatically later. */
 export async function expectNoModalOrToast(page: Page): Promise<void> {
   await page.waitForTimeout(1000);
-  expect(await page.locator('ion-modal, ion-toast').count()).toBe(0);
+  expect(await page.locator('ion-modal, ion-toast').count(), 'open sheets and messages').toBe(0);
 }
 
 /** Opens a page as a tap on a push message does. */
