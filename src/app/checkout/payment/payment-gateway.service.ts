@@ -111,7 +111,7 @@ export class PaymentGatewayService {
     error: unknown,
     payment: GatewayCheckoutRequest['payment'],
   ): Partial<GatewayPaymentError> {
-    const record: unknown = this.utils.isRealMobileDevice()
+    const record = this.utils.isRealMobileDevice()
       ? (error as { code?: unknown } | null)?.code
       : error;
     if (typeof record === 'object' && record !== null) {

@@ -33,7 +33,7 @@ describe('PagedList', () => {
     });
     list = TestBed.runInInjectionContext(
       () =>
-        new PagedList((pageNo: number, city: string) => {
+        new PagedList((pageNo, city: string) => {
           const reply = new Subject<ListPage<string>>();
           calls.push({ pageNo, city, reply });
           return reply;

@@ -27,7 +27,6 @@ export class CommonService {
   }
 
   /** Reads a text that the server keeps. Each `slug` has its own type of `content`. */
-  // eslint-disable-next-line @typescript-eslint/no-unnecessary-type-parameters -- each template has its own content
   getStructuredContent<T = unknown>(
     slug: StaticTemplateSlug,
     product: ProductType,

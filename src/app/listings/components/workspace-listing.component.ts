@@ -127,7 +127,7 @@ export class WorkspaceListingComponent {
         return opened && { ...opened, filters: this.furtherFilters() };
       },
       computation: (now, before) => {
-        const shown: FilterModalConfig | null | undefined = before?.value;
+        const shown = before?.value;
         return now && shown?.filters.length ? shown : now;
       },
     },

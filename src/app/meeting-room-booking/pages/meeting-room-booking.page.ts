@@ -116,7 +116,7 @@ export default class MeetingRoomBookingComponent {
   private readonly isBusy = computed(() => this.rooms.isLoading() || this.isContinuing());
   protected readonly accountConfig = computed(() => ({
     showLoader: this.isSwitching() || this.isBusy(),
-    selectedAccount: this.account() ?? null,
+    selectedAccount: this.account(),
   }));
   protected readonly reserve = computed<WorkspaceReserveButtonConfig>(() => {
     const price = this.choice.price();
