@@ -71,6 +71,11 @@ function checkNames() {
  * use a dependency that is missing there. Also runs `FramedLinksCheck`.
  */
 function checkJava() {
+  // A Mac without Java also has a `javac`, which only says that Java is missing.
+  if (spawnSync('javac', ['--release', '17', '-version']).status !== 0) {
+    console.log('The Java files are not compiled: this machine has no JDK 17 or newer.');
+    return;
+  }
   const dependencies = gradle + read(`${ANDROID}/capacitor.build.gradle`);
   const folder = mkdtempSync(join(tmpdir(), 'ovra-'));
   const [, ...groups] = read('android/stand-ins.java.txt').split(/^# /m);
@@ -94,16 +99,14 @@ function checkJava() {
   const own = filesIn(`${ANDROID}/src`, /\.java$/);
   const classes = join(folder, 'classes');
   const options = ['-d', classes, '-proc:none', '-nowarn'];
-  const { error, status, stderr } = spawnSync('javac', [...options, ...standIns, ...own], {
+  const { status, stderr } = spawnSync('javac', [...options, ...standIns, ...own], {
     encoding: 'utf8',
   });
   const links = spawnSync('java', ['-cp', classes, 'com.ovra.app.FramedLinksCheck'], {
     encoding: 'utf8',
   });
   rmSync(folder, { recursive: true });
-  if (error) {
-    console.log('The Java files are not compiled: this machine has no javac.');
-  } else if (status !== 0) {
+  if (status !== 0) {
     problems.push(
       stderr.trim(),
       'A dependency that the Java files use wants its line in Gradle and an entry in android/stand-ins.java.txt.',
