@@ -46,11 +46,11 @@ it('finds no next open day when no weekday has opening hours', () => {
 });
 
 it.each([
-  ['closes in 61 minutes', new Date(2026, 11, 21, 17, 29), false],
-  ['closes in 60 minutes', new Date(2026, 11, 21, 17, 30), true],
-  ['is closed all day', new Date(2026, 11, 20, 9, 0), true],
+  ['closes in 61 minutes', '2026-12-21T17:29', false],
+  ['closes in 60 minutes', '2026-12-21T17:30', true],
+  ['is closed all day', '2026-12-20T09:00', true],
 ])('isWorkspaceClosingSoon returns $2 if the workspace $0', (_when, now, isClosing) => {
-  expect(isWorkspaceClosingSoon(workHours, now)).toBe(isClosing);
+  expect(isWorkspaceClosingSoon(workHours, new Date(now))).toBe(isClosing);
 });
 
 it('parseWorkHourTiming distinguishes a day that is open for 24 hours from a closed day', () => {
