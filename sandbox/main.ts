@@ -6,7 +6,8 @@ import { CAST } from './members/cast';
 import { createServer } from './server';
 import { origin, port } from './settings';
 
-const listener = serve({ fetch: createServer().fetch, port, hostname: 'localhost' }, () => {
+// On Windows, "localhost" is another address, which a phone on the cable does not reach.
+const listener = serve({ fetch: createServer().fetch, port, hostname: '127.0.0.1' }, () => {
   console.log(`The sandbox plays the server on ${origin}\n`);
   console.log('Sign in with one of these numbers; the code is its last four digits.');
   for (const { member, story } of CAST) {

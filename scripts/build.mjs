@@ -51,7 +51,7 @@ settings.imageUrlBase = `${withoutSlash(settings.imageUrlBase)}/`;
 const { status } = spawnSync(
   process.execPath,
   [
-    'node_modules/.bin/ng',
+    'node_modules/@angular/cli/bin/ng.js',
     'build',
     '--configuration',
     kind,

@@ -26,7 +26,7 @@ const run = (...args) => {
 };
 
 if (kind === 'sandbox') {
-  run('node_modules/.bin/ng', 'build', '--configuration', 'development');
+  run('node_modules/@angular/cli/bin/ng.js', 'build', '--configuration', 'development');
   // Without keys, nothing that is tried in the app reaches a real account.
   writeSettings({});
 } else {

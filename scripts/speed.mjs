@@ -30,7 +30,7 @@ const STEPS = {
 
 await run('scripts/build.mjs', ['production'], sandboxSettings(sandboxPort)).ended;
 const servers = [
-  run('node_modules/.bin/tsx', ['sandbox/main.ts'], { SANDBOX_PORT: String(sandboxPort) }),
+  run('--import', ['tsx', 'sandbox/main.ts'], { SANDBOX_PORT: String(sandboxPort) }),
   run('scripts/serve.mjs', ['dist', String(appPort)]),
 ];
 const browser = await chromium.launch({ executablePath: findBrowser() });

@@ -16,14 +16,15 @@ for (const port of [appPort, sandboxPort]) {
 }
 
 const app = run(
-  'ng',
+  'pipe',
+  'node_modules/@angular/cli/bin/ng.js',
   'serve',
   `--port=${appPort}`,
   `--define=SANDBOX_PORT=${sandboxPort}`,
   '--live-reload',
   '--no-hmr',
 );
-const children = [run('tsx', 'sandbox/main.ts'), app];
+const children = [run('inherit', '--import', 'tsx', 'sandbox/main.ts'), app];
 /** Output of `ng serve` that is left out: lists of built files, and addresses, which are printed further below. */
 const NOISE = /^\s*$|chunk files|\| .*(bytes|[kM]B)|--verbose|^NOTE|^Watch mode|➜|\[optimizer\]/;
 createInterface({ input: app.stdout }).on('line', (line) => {
@@ -53,9 +54,9 @@ if (!stopping) {
 }
 
 /** Starts one of the project's tools, in the same process group, so that Ctrl+C in the terminal stops it too. */
-function run(tool, ...args) {
-  return spawn(process.execPath, [`node_modules/.bin/${tool}`, ...args], {
-    stdio: ['ignore', tool === 'ng' ? 'pipe' : 'inherit', 'inherit'],
+function run(output, ...args) {
+  return spawn(process.execPath, args, {
+    stdio: ['ignore', output, 'inherit'],
     env: { ...process.env, FORCE_COLOR: process.stdout.isTTY ? '1' : '0' },
   });
 }

@@ -21,25 +21,32 @@ const settings = sandboxSettings(4310);
 const journeys = process.argv.slice(2);
 if (journeys.length === 0 || !hasJourneys) {
   await together([
-    step('Format', 'prettier', '--check', '--log-level', 'warn', '.'),
-    step('Lint', 'eslint', '.'),
-    step('Imports', 'sheriff', 'verify', 'src/main.ts'),
-    step('Unused code', 'knip'),
-    step('Types of sandbox and journeys', 'tsc', '--noEmit', '-p', 'tsconfig.node.json'),
+    step('Format', 'node_modules/prettier/bin/prettier.cjs', '--check', '--log-level', 'warn', '.'),
+    step('Lint', 'node_modules/eslint/bin/eslint.js', '.'),
+    step('Imports', 'node_modules/@softarc/sheriff-core/src/bin/main.js', 'verify', 'src/main.ts'),
+    step('Unused code', 'node_modules/knip/bin/knip.js'),
+    step(
+      'Types of sandbox and journeys',
+      'node_modules/typescript/bin/tsc',
+      '--noEmit',
+      '-p',
+      'tsconfig.node.json',
+    ),
     step('Phone projects', 'scripts/check-phone.mjs'),
   ]);
   await together([
-    step('Unit tests', 'ng', 'test', '--watch=false'),
-    step('Tests of the sandbox', 'vitest', 'run', 'sandbox'),
+    step('Unit tests', 'node_modules/@angular/cli/bin/ng.js', 'test', '--watch=false'),
+    step('Tests of the sandbox', 'node_modules/vitest/vitest.mjs', 'run', 'sandbox'),
   ]);
 }
 await together([step('Production build', 'scripts/build.mjs', 'production')]);
-if (hasJourneys) await together([step('Journeys', 'playwright', 'test', ...journeys)]);
+if (hasJourneys)
+  await together([step('Journeys', 'node_modules/@playwright/test/cli.js', 'test', ...journeys)]);
 
-function step(name, tool, ...args) {
+/** `file` is the tool's own file: those in `node_modules/.bin` are no JavaScript on Windows. */
+function step(name, file, ...args) {
   return async () => {
     const started = Date.now();
-    const file = tool.endsWith('.mjs') ? tool : `node_modules/.bin/${tool}`;
     const child = spawn(process.execPath, [file, ...args], {
       stdio: ['ignore', 'inherit', 'inherit'],
       env: { ...process.env, ...settings, BROWSER_PATH: browser },
