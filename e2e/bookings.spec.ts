@@ -89,7 +89,9 @@ test('After a lost connection, a member taps "Retry" and scrolls through all the
   await expect(cards.first()).toBeVisible();
   // A tap outside the guide closes the guide and also opens the tapped tab.
   await expect(page.getByText('Introducing Visit OTP!')).toBeVisible();
-  await list.getByRole('tab', { name: 'Others' }).tap({ force: true });
+  const others = list.getByRole('tab', { name: 'Others' });
+  await others.tap({ force: true });
+  await expect(others).toHaveAttribute('aria-selected', 'true');
 
   // More bookings of the Upcoming tab arrive while the Others tab is open.
   await expect(cards).toHaveCount(10);
