@@ -20,7 +20,7 @@ export interface SpaceRow {
 /** Invented workspaces, the most popular ones of each city first. */
 // prettier-ignore
 export const SPACE_TABLE: SpaceRow[] = [
-  { name: 'Lamplight Works', building: 'Cedar Court', locality: 'koramangala', price: 550, was: 700, premier: true, hours: 'long', rooms: [4, 8, 12], traits: ['free-trial'] },
+  { name: 'Lamplight Works', building: 'Cedar Court', locality: 'koramangala', price: 550, was: 700, premier: true, hours: 'long', rooms: [4, 8, 12], traits: ['free-trial', 'steady'] },
   { name: 'Filter & Foam', building: '5th Block', locality: 'koramangala', cafe: true, price: 300, was: 350, hours: 'cafe', traits: ['free-trial'] },
   { name: 'Banyan Hall', building: 'Old Mill', locality: 'indiranagar', price: 500, rooms: [6, 10], traits: ['sold-out-today'] },
   { name: 'Paper Lantern', building: '12th Main', locality: 'indiranagar', cafe: true, price: 280, hours: 'cafe' },
@@ -32,7 +32,7 @@ export const SPACE_TABLE: SpaceRow[] = [
   { name: 'Lamplight Works', building: 'Palm Park', locality: 'whitefield', price: 480, premier: true, hours: 'long', rooms: [4, 8] },
   { name: 'Sunday Ledger', building: 'Granite Gate', locality: 'whitefield', price: 400, was: 450, rooms: [10] },
   { name: 'Filter & Foam', building: '4th Block', locality: 'jayanagar', cafe: true, price: 260, hours: 'cafe', traits: ['no-reviews'] },
-  { name: 'Banyan Hall', building: 'Temple Street', locality: 'jayanagar', price: 380, rooms: [6] },
+  { name: 'Banyan Hall', building: 'Temple Street', locality: 'jayanagar', price: 380, rooms: [6], traits: ['steady'] },
   { name: 'Orbit Desk Club', building: 'Lakeside One', locality: 'bellandur', price: 430, was: 520, hours: 'long', rooms: [4, 6, 6, 10], traits: ['free-trial', 'steady'] },
   { name: 'Terrace Nine', building: 'Sky Deck', locality: 'bellandur', cafe: true, price: 340, hours: 'cafe', traits: ['no-map'] },
   { name: 'Neem Works', building: 'Bridge Point', locality: 'marathahalli', price: 390, rooms: [8] },
