@@ -44,7 +44,8 @@ describe('the search field', () => {
     const { asked, tooShort, type } = open();
     type('h');
     type('ha', 700);
-    type('hal');
+    // A keyboard adds a blank to a word that it completes.
+    type('hal ');
     expect(tooShort).toEqual(['h']);
     expect(asked.map(({ text }) => text)).toEqual(['hal']);
   });
