@@ -49,6 +49,7 @@ describe('the boxes for a one-time password', () => {
     ['the whole code 0427 in the third box', 2, '0427', '0427', 2, 1],
     ['the code 0427 with spaces', 0, ' 04 27 ', '0427', 0, 1],
     ['the sentence "Your code is 0427."', 0, 'Your code is 0427.', '0427', 0, 1],
+    ['the code ۰۴۲۷ from an Urdu keyboard', 0, '۰۴۲۷', '0427', 0, 1],
     ['042799, which has two digits too many', 0, '042799', '0427', 0, 0],
   ])('contain "$3" after the member enters %s', (_what, index, typed, texts, focused, entered) => {
     const form = show();

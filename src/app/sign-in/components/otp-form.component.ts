@@ -9,9 +9,12 @@ import {
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 
+import { plainDigits } from '../../ui/form/mobile-number';
 import type { VerifyOtpFormConfig } from '../verify-otp-form-config';
 
 const AUTOFOCUS_DELAY = 400;
+
+const digitsIn = (text: string): string => plainDigits(text).replace(/[^0-9]/g, '');
 
 /** Shows one box for each digit and moves the focus automatically. A whole code can be pasted into any box. */
 @Component({
@@ -35,6 +38,7 @@ const AUTOFOCUS_DELAY = 400;
             (paste)="clearBox(i)"
             (input)="change(i, $event)"
             (keydown.backspace)="deleteBefore(i, $event)"
+            (keydown.enter)="sendAgain()"
           />
         }
       </form>
@@ -128,7 +132,7 @@ export class OtpFormComponent {
     // Close an open message, for example about a wrong code: it would cover the next page.
     void document.querySelector('ion-toast')?.dismiss();
     const value = this.valueOf(index);
-    const digits = value.replace(/[^0-9]/g, '');
+    const digits = digitsIn(value);
     const count = this.config().formInputs.length;
     if (digits.length >= count) {
       this.fillBoxes(digits);
@@ -140,7 +144,7 @@ export class OtpFormComponent {
       return;
     }
     // The box may hold the old digit and the new one. Keep the new one.
-    const typed = event instanceof InputEvent ? event.data?.replace(/[^0-9]/g, '') : '';
+    const typed = event instanceof InputEvent ? digitsIn(event.data ?? '') : '';
     const digit = (typed || digits).charAt(0);
     if (digit !== value) {
       this.control(index)?.setValue(digit);
@@ -161,6 +165,13 @@ export class OtpFormComponent {
       event.preventDefault();
       this.control(index - 1)?.setValue('');
       this.focusBox(index - 1);
+    }
+  }
+
+  /** Sends a complete code again, for example after a lost connection. */
+  protected sendAgain(): void {
+    if (this.config().formInputs.every((_, index) => this.valueOf(index))) {
+      this.enterClicked.emit();
     }
   }
 

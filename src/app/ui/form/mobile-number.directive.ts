@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-import { MOBILE_NUMBER_LENGTH, mobileNumber } from './mobile-number';
+import { MOBILE_NUMBER_LENGTH, mobileNumber, plainDigits } from './mobile-number';
 
 /** Up to ten digits, or eleven with the country code 91, because the member may still type the twelfth. */
 const POSSIBLE = new RegExp(`^(.{0,${MOBILE_NUMBER_LENGTH}}|91\\d{9})$`);
@@ -39,7 +39,7 @@ export class MobileNumberDirective {
     const { value, selectionEnd } = this.box;
     const number = mobileNumber(value);
     if (POSSIBLE.test(number)) {
-      const behindCaret = value.slice(selectionEnd ?? value.length).replace(/\D/g, '');
+      const behindCaret = plainDigits(value.slice(selectionEnd ?? value.length)).replace(/\D/g, '');
       this.write(number, number.length - behindCaret.length);
     } else if (this.before.value.length < MOBILE_NUMBER_LENGTH) {
       this.write(number.slice(0, MOBILE_NUMBER_LENGTH));
