@@ -193,7 +193,7 @@ export default class PostDetailComponent {
     await this.saver.save(this.community.postComment(this.id, text), {
       saved: ({ data }) => {
         void this.global.presentToast('Comment Successful!', true);
-        this.clear();
+        this.removeSent(text);
         const { comment } = data ?? {};
         // If the reply to an earlier try was lost, the list may already contain this comment.
         const known = this.comments.items().map(commentKey);
@@ -217,9 +217,10 @@ export default class PostDetailComponent {
     this.postingContent.set(false);
   }
 
-  private clear(): void {
+  /** Keeps what was dictated while the comment was being sent: an iPhone leaves the keyboard open. */
+  private removeSent(text: string): void {
     const field = this.commentField().nativeElement;
-    field.value = '';
+    field.value = field.value.replace(text, '').trimStart();
     this.write(field);
   }
 }
