@@ -50,7 +50,8 @@ import { personLine } from './person.component';
     strong {
       flex: 1 1 5rem;
       min-width: 0;
-      overflow: hidden;
+      /* Names in Indian scripts have signs below the line. */
+      overflow: clip visible;
       text-overflow: ellipsis;
       font-weight: 600;
       white-space: nowrap;
@@ -64,6 +65,7 @@ import { personLine } from './person.component';
       margin: var(--app-space-1) 0 0;
       overflow-wrap: anywhere;
       white-space: pre-wrap;
+      unicode-bidi: plaintext;
     }
     .line {
       margin: 0;

@@ -29,7 +29,8 @@ export const personLine = ({ designation, company }: Partial<CommunityUser> = {}
     }
     strong,
     span {
-      overflow: hidden;
+      /* Names in Indian scripts have signs below the line. */
+      overflow: clip visible;
       text-overflow: ellipsis;
       white-space: nowrap;
     }

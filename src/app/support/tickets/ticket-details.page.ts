@@ -105,6 +105,7 @@ import { TicketsService } from './tickets.service';
     }
     .text {
       white-space: pre-line;
+      unicode-bidi: plaintext;
     }
   `,
   styleUrl: '../support.css',

@@ -72,6 +72,7 @@ export interface AvatarConfig {
     /* The initials have a size in pixels, like the box around them, so that they always fit. */
     span {
       font: 700 20px/1 var(--app-font);
+      white-space: nowrap;
       color: var(--app-ink-inverse);
     }
     .default {

@@ -47,6 +47,7 @@ import { HighlighterPipe } from './highlighter.pipe';
     div {
       outline: none;
       white-space: pre-wrap;
+      unicode-bidi: plaintext;
       overflow-wrap: anywhere;
     }
     div ::ng-deep :is(.highlight, a) {

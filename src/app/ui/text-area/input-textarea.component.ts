@@ -28,7 +28,7 @@ export interface InputTextareaConfig {
       ></textarea>
     </div>
     @if (config().maxlength; as limit) {
-      <p [class.full]="count() === limit">{{ count() }} / {{ limit }}</p>
+      <p [class.full]="count() >= limit">{{ count() }} / {{ limit }}</p>
     }
   `,
   styles: `
