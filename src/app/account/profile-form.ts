@@ -38,6 +38,7 @@ export const PROFILE_FIELDS: readonly FormFieldConfig[] = [
   field('name', 'Name', 'Enter your name', {
     autocapitalize: AutoCapitalize.WORDS,
     showsCapitals: true,
+    isOwnName: true,
     validations: [
       { name: 'required', validator: Validators.required, message: INVALID_NAME },
       {

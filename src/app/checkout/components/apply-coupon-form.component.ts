@@ -38,6 +38,7 @@ export interface ApplyCouponFormConfig {
           placeholder="Enter discount/referral code"
           autocapitalize="characters"
           autocomplete="off"
+          autocorrect="off"
           enterkeyhint="go"
         />
         <button type="submit">Apply</button>

@@ -55,7 +55,7 @@ export class MeetingRoomLeadFormComponent {
   protected readonly header = { title: 'Meeting Rooms' };
   protected readonly noteIcon = CommonIconsUrls.NOTE;
   protected readonly fields: FormFieldConfig[] = [
-    { ...this.formFields.getNameFieldConfig(), label: 'Name' },
+    { ...this.formFields.getNameFieldConfig(), label: 'Name', isOwnName: true },
     { ...this.formFields.getEmailFieldConfig(), label: 'Email' },
     { ...this.formFields.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91' },
     {

@@ -78,6 +78,7 @@ export class ApplyReferralModalComponent implements OnInit {
       label: 'Enter Referral Code',
       type: 'text',
       fieldType: 'INPUT',
+      autocapitalize: 'characters',
       validations: [inject(FormfieldsService).getRequiredValidator('Referral code is required.')],
     },
   ];

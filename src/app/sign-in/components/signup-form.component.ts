@@ -74,7 +74,7 @@ export class SignupFormComponent implements OnInit {
   protected readonly icons = CommonIconsUrls;
   protected readonly feedbackColor = ThemeColorCodes.PRIMARY;
   protected readonly fields = [
-    { ...this.formFields.getNameFieldConfig(), label: 'Enter Name' },
+    { ...this.formFields.getNameFieldConfig(), label: 'Enter Name', isOwnName: true },
     { ...this.formFields.getEmailFieldConfig(), label: 'Enter Email ID' },
   ];
   protected readonly form = inject(FormService).createFormGroup(this.fields);

@@ -134,7 +134,7 @@ export default class OfficeSolutionsLeadComponent {
   protected readonly chosen = signal<readonly string[]>([]);
   private readonly localities = signal<readonly DropdownOption[]>([]);
   protected readonly fields = computed((): FormFieldConfig[] => [
-    { ...this.formFields.getNameFieldConfig(), label: 'Name', autofocus: true },
+    { ...this.formFields.getNameFieldConfig(), label: 'Name', isOwnName: true, autofocus: true },
     { ...this.formFields.getPhoneFieldConfig(), label: 'Mobile No.', prefix: '+91 ' },
     { ...this.formFields.getEmailFieldConfig(), label: 'Email ID' },
     {

@@ -39,6 +39,8 @@ export interface FormFieldConfig {
   maxlength?: number;
   rows?: number;
   autocapitalize?: AutoCapitalize;
+  /** Whether the field asks for the member's own name, which the phone or browser may then suggest. */
+  isOwnName?: boolean;
   /** Whether each word is shown with a capital letter. The value stays as it was typed. */
   showsCapitals?: boolean;
   prefix?: string;

@@ -61,7 +61,9 @@ export class InputComponent {
 
   protected readonly isMobileNumber = computed(() => this.field().type === 'tel');
   protected readonly isArea = computed(() => this.field().type === 'textarea');
-  protected readonly autocomplete = computed(() => AUTOCOMPLETE[this.field().type ?? ''] ?? null);
+  protected readonly autocomplete = computed(() =>
+    this.field().isOwnName ? 'name' : (AUTOCOMPLETE[this.field().type ?? ''] ?? null),
+  );
   protected readonly messages = computed(() => {
     this.controlEvent();
     const control = this.control();
