@@ -14,8 +14,9 @@ const config: CapacitorConfig = {
     CapacitorHttp: { enabled: true },
     // `false` leaves a provider's kit out of the build.
     SocialLogin: { providers: { google: true, facebook: false, apple: false, twitter: false } },
-    // The app hides the splash screen itself.
-    SplashScreen: { launchAutoHide: false, backgroundColor: '#1e22aa' },
+    // The app hides the splash screen itself. It must not fade out, because Android 12 can then crash on a member who
+    // leaves the app during the start and comes back.
+    SplashScreen: { launchAutoHide: false, launchFadeOutDuration: 0, backgroundColor: '#1e22aa' },
     // Light symbols, because the area behind the status bar is dark blue.
     SystemBars: { style: 'DARK', insetsHandling: 'native' },
   },
