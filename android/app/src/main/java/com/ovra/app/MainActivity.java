@@ -13,6 +13,8 @@ import com.getcapacitor.BridgeActivity;
 import com.getcapacitor.Logger;
 import com.getcapacitor.Plugin;
 import com.getcapacitor.PluginHandle;
+import com.google.android.gms.common.ConnectionResult;
+import com.google.android.gms.common.GoogleApiAvailability;
 import com.webengage.sdk.android.WebEngage;
 import ee.forgr.capacitor.social.login.GoogleProvider;
 import ee.forgr.capacitor.social.login.ModifiedMainActivityForSocialLoginPlugin;
@@ -25,19 +27,38 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
     @Override
     protected void onCreate(Bundle savedInstanceState) {
         isOpen = true;
+        forgetOldLink(savedInstanceState);
         registerPlugin(CheckoutPlugin.class);
         registerPlugin(SmsReaderPlugin.class);
         registerLiveChat();
         super.onCreate(savedInstanceState);
         keepFramedPagesApart();
+        keepPageFromShrinkingTwice();
         keepPageBelowStatusBar();
         askForNotifications();
+    }
+
+    /** Runs after Capacitor has listed all installed plug-ins. Of two plug-ins with one name, it uses the later one. */
+    @Override
+    protected void load() {
+        if (GoogleApiAvailability.getInstance().isGooglePlayServicesAvailable(this) != ConnectionResult.SUCCESS) {
+            registerPlugin(NoMapPlugin.class);
+        }
+        super.load();
     }
 
     @Override
     public void onDestroy() {
         super.onDestroy();
         isOpen = false;
+    }
+
+    /** Android restores the app with the link that first opened it. The app must not follow this link again. */
+    private void forgetOldLink(Bundle savedInstanceState) {
+        boolean isFromRecentApps = (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+        if (savedInstanceState != null || isFromRecentApps) {
+            setIntent(new Intent(Intent.ACTION_MAIN));
+        }
     }
 
     /** Only builds with keys for the live chat contain its plug-in. */
@@ -58,10 +79,19 @@ public class MainActivity extends BridgeActivity implements ModifiedMainActivity
         }
     }
 
+    /** Before Android 11, the system itself makes room for the keyboard, and Capacitor would do it a second time. */
+    private void keepPageFromShrinkingTwice() {
+        if (Build.VERSION.SDK_INT < Build.VERSION_CODES.R) {
+            ViewCompat.setOnApplyWindowInsetsListener(getWindow().getDecorView(), null);
+        }
+    }
+
     /** Since Android 15 an app also fills the area behind the status bar and cannot set the bar's colour. */
     private void keepPageBelowStatusBar() {
         View content = findViewById(android.R.id.content);
-        int type = WindowInsetsCompat.Type.statusBars() | WindowInsetsCompat.Type.displayCutout();
+        // Before Android 11, the notch is reported here even if the page is already below it.
+        int notch = Build.VERSION.SDK_INT < Build.VERSION_CODES.R ? 0 : WindowInsetsCompat.Type.displayCutout();
+        int type = WindowInsetsCompat.Type.statusBars() | notch;
         ViewCompat.setOnApplyWindowInsetsListener(content, (view, insets) -> {
             Insets bar = insets.getInsets(type);
             view.setPadding(bar.left, bar.top, bar.right, 0);
