@@ -120,6 +120,31 @@ test('On a phone, the native map shows the pins of the open tab, Desks or Meetin
   await expect.poll(removed).toBe(5);
 });
 
+test('On a phone without Google Play services, the map stays empty, and its cards lead to a booking', async ({
+  phone,
+  look,
+}) => {
+  const { page } = phone;
+  // Removes the map's plug-in from the list, so that `NoMapPlugin` replaces it. Both have the same name.
+  await page.addInitScript(`
+    const { PluginHeaders } = Capacitor;
+    PluginHeaders.splice(PluginHeaders.findIndex(({ name }) => name === 'CapacitorGoogleMaps'), 1);
+  `);
+  await openMap(page);
+  await page.locator('app-listing-map article').nth(1).click();
+  await look('without a map');
+  await page.getByText('Book Free Trial at Filter & Foam').click();
+  await expect(page).toHaveURL(/^[^?]+\/tavlo\/book\//);
+  await phone.back();
+
+  // The app reports each scroll to the map, also on other pages.
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.locator('app-home-feed')).toBeVisible();
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, 600);
+  await expect.poll(() => phone.count('CapacitorGoogleMaps.onScroll')).toBeGreaterThan(0);
+});
+
 async function openMap(page: Page): Promise<void> {
   await startAsGuest(page);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
