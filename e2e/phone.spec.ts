@@ -57,6 +57,23 @@ test('Back closes the message "New version available" and not the app', async ({
   expect(phone.count('App.exitApp')).toBe(0);
 });
 
+test('"Update App" opens the app store, and the message about a forced update stays open', async ({
+  phone,
+  look,
+  sandbox,
+}) => {
+  const { page } = phone;
+  const opened: string[] = [];
+  phone.answer('AppLauncher.openUrl', ({ url }) => void opened.push(url!));
+  await startAsGuest(page);
+  await sandbox.next({ path: '/startup/app/v2/app-version', data: { force: true } });
+  await page.reload();
+  await page.getByRole('button', { name: 'Update App' }).click();
+  await expect.poll(() => opened).toEqual(['market://details?id=com.ovra.app']);
+  await look('after the tap');
+  await expect(page.getByText('Update the Ovra app')).toBeVisible();
+});
+
 test('After a session has expired, Back on the sign-in page closes the app', async ({
   phone,
   look,

@@ -39,6 +39,7 @@ const settings = {
     web: process.env.OVRA_GOOGLE_WEB_CLIENT_ID ?? '',
     ios: process.env.OVRA_GOOGLE_IOS_CLIENT_ID ?? '',
   },
+  appStoreId: process.env.OVRA_APP_STORE_ID ?? '',
   googleMapsIosKey: process.env.OVRA_GOOGLE_MAPS_IOS_KEY ?? '',
   staticMapsUrl: process.env.OVRA_STATIC_MAPS_URL ?? 'https://maps.googleapis.com',
 };

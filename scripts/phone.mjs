@@ -30,7 +30,12 @@ if (kind === 'sandbox') {
   // Without keys, nothing that is tried in the app reaches a real account.
   writeSettings({});
 } else {
-  const forThePage = ['OVRA_GOOGLE_MAPS_IOS_KEY', 'OVRA_GOOGLE_WEB_CLIENT_ID', 'OVRA_WEBSITE_URL'];
+  const forThePage = [
+    'OVRA_APP_STORE_ID',
+    'OVRA_GOOGLE_MAPS_IOS_KEY',
+    'OVRA_GOOGLE_WEB_CLIENT_ID',
+    'OVRA_WEBSITE_URL',
+  ];
   requireSettings(kind, [...KEYS, ...forThePage]);
   run('scripts/build.mjs', kind);
   writeSettings(deploymentSettings());

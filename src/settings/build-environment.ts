@@ -24,6 +24,8 @@ export interface BuildEnvironment {
   };
   /** The app's ids at Google, for signing up with a Google account. Only phones need them. */
   googleClientIds: { web: string; ios: string };
+  /** The app's number in Apple's App Store. Only iPhones need it. */
+  appStoreId: string;
   /** The image CDN, ending in "image/upload/". */
   imageUrlBase: string;
   /** The public website, which holds the terms and the privacy policy. */

@@ -21,6 +21,7 @@ export const environment: BuildEnvironment = {
   mixPanelToken: '',
   zohoSalesIQKeys: { androidAppKey: '', iosAppKey: '', androidAccessKey: '', iosAccessKey: '' },
   googleClientIds: { web: '', ios: '' },
+  appStoreId: '',
   imageUrlBase: `${sandbox}/image/upload/`,
   websiteUrl: sandbox,
 };

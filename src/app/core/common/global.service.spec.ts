@@ -3,6 +3,7 @@ import { LoadingController } from '@ionic/angular/loading-controller';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { describe, expect, it, vi } from 'vitest';
 
+import { environment } from '../../../settings/environment';
 import { CONNECTION_LOST } from '../errors/connection-lost';
 import { GlobalService } from './global.service';
 
@@ -14,6 +15,13 @@ it.each<[number, string | undefined, string, string]>([
   [NaN, '1.2-2', '₹0.00', 'exactly two decimals on request'],
 ])('getCurrency writes $3: $0 becomes $2', (amount, digits, text) => {
   expect(TestBed.inject(GlobalService).getCurrency(amount, digits)).toBe(text);
+});
+
+it('getAppStoreId returns a link to the app with the number from the settings', () => {
+  const { appStoreId } = environment;
+  environment.appStoreId = '77';
+  expect(TestBed.inject(GlobalService).getAppStoreId()).toMatch(/^itms-apps:.*\/id77$/);
+  environment.appStoreId = appStoreId;
 });
 
 it('presentToast shows HTML in a message as plain text', async () => {

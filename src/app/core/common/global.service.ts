@@ -129,7 +129,7 @@ export class GlobalService {
   }
 
   getAppStoreId(): string {
-    return 'itms-apps://apps.apple.com/in/app/ovra/id1490001234';
+    return `itms-apps://apps.apple.com/app/id${environment.appStoreId}`;
   }
 
   getPlayStoreId(): string {
