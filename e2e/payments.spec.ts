@@ -317,6 +317,43 @@ test('A team member reads "The price has changed" if an offer ends before the bo
   await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
 });
 
+test('If another account pays than the page has shown, nothing is booked until the member has checked the price again', async ({
+  page,
+  sandbox,
+}) => {
+  const confirmations = countCalls(page, /\/confirm$/);
+  const member = await sandbox.seed({
+    credits: 1500,
+    activeAccounts: ['INDIVIDUAL', 'CORPORATE'],
+    defaultAccount: 'CORPORATE',
+  });
+  await startAsMember(page, member);
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await expect(page.getByText("You don't have to pay anything")).toBeVisible();
+  const switchElsewhere = (selectedAccount: string) =>
+    changeElsewhere(page, sandbox.port, member.token, 'PUT', 'selectedAccount', {
+      selectedAccount,
+    });
+  const confirm = page.getByRole('button', { name: 'Confirm Booking' });
+  const warning = page.getByText('The price has changed');
+
+  await switchElsewhere('INDIVIDUAL');
+  await confirm.click();
+  await expect(warning).toBeVisible();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await expect(page.getByText('will be deducted from wallet')).toBeVisible();
+  await expect(warning).toHaveCount(0);
+
+  await switchElsewhere('CORPORATE');
+  await confirm.click();
+  await expect(warning).toBeVisible();
+  await expect(page.getByText('will be deducted from wallet')).toBeHidden();
+  expect(confirmations()).toBe(0);
+  await confirm.click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+});
+
 test("The app offers to add credits if the member's balance becomes too low during a booking", async ({
   page,
   sandbox,
@@ -396,12 +433,26 @@ test.describe('A second quick tap', () => {
 });
 
 /** Ends the offer on the server while the app still shows the lower price. */
-async function endOffer(page: Page, port: number, token: string): Promise<void> {
-  const offer = '/reservations/desk/app/v2/prebook/prebooking-1/campaign-promo';
-  const ending = await page.request.delete(`http://localhost:${port}${offer}`, {
+function endOffer(page: Page, port: number, token: string): Promise<void> {
+  return changeElsewhere(page, port, token, 'DELETE', 'campaign-promo');
+}
+
+/** Changes a part of the open booking on the server, as the member could do on another phone. */
+async function changeElsewhere(
+  page: Page,
+  port: number,
+  token: string,
+  method: string,
+  part: string,
+  data?: object,
+): Promise<void> {
+  const booking = '/reservations/desk/app/v2/prebook/prebooking-1';
+  const change = await page.request.fetch(`http://localhost:${port}${booking}/${part}`, {
+    method,
+    data,
     headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${token}` },
   });
-  expect(ending.ok()).toBe(true);
+  expect(change.ok()).toBe(true);
 }
 
 /** Taps `button`, but holds its request back until the member has tried to leave with the arrow and with Back. */

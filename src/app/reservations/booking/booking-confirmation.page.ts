@@ -8,7 +8,7 @@ import { couponsIn } from '../../checkout/components/coupon-texts';
 import { PaymentErrorMessages } from '../../checkout/payment-error-messages';
 import { couponAppliedModal } from '../../checkout/payment-parser';
 import { PaymentCheckService } from '../../checkout/payment/payment-check.service';
-import type { PaymentConfig } from '../../checkout/payment-summary.model';
+import type { PaymentConfig, PaymentSummary } from '../../checkout/payment-summary.model';
 import {
   type CampaignPromoCoupon,
   DovuZevaveTypes,
@@ -184,11 +184,8 @@ export default class BookingConfirmationComponent {
       {
         next: ({ summary, payment, offers }) => {
           if (isGoodReply(summary) && isGoodReply(payment)) {
-            const wallet = payment.data.paymentConfigs.find(
-              ({ paymentMode }) => paymentMode === PaymentMode.DOVUZEVAVE,
-            );
             this.summary.set(summary.data);
-            this.wallet.set(wallet?.config);
+            this.wallet.set(walletIn(payment.data));
             this.coupons.set(couponsIn(offers?.data));
             this.tryShowCouponSuccessModal();
             this.trackStep('READY');
@@ -221,8 +218,9 @@ export default class BookingConfirmationComponent {
   }
 
   /**
-   * Returns whether the booking can be confirmed at the price on the page. If not, shows the member why. Also returns
-   * true when the server refuses the summary or the session has ended, because the confirmation then shows a message.
+   * Returns whether the booking can be confirmed at the price and from the wallet on the page. If not, shows the member
+   * why. Also returns true when the server refuses the summary or the session has ended, because the confirmation then
+   * shows a message.
    */
   private async isPaymentStillAsShown(): Promise<boolean> {
     const [reply, payment] = await Promise.all([
@@ -233,7 +231,12 @@ export default class BookingConfirmationComponent {
       this.flow.showRefusal(this.id, payment.errors, this.leave);
       return false;
     }
-    if (!isGoodReply(reply) || this.flow.priceOf(reply.data).netAmount === this.price().netAmount) {
+    const isSameWallet =
+      !isGoodReply(payment) || walletIn(payment.data)?.walletType === this.wallet()?.walletType;
+    if (
+      !isGoodReply(reply) ||
+      (isSameWallet && this.flow.priceOf(reply.data).netAmount === this.price().netAmount)
+    ) {
       return reply !== null && payment !== null;
     }
     void this.global.presentToast(PaymentErrorMessages.priceChanged);
@@ -272,4 +275,8 @@ export default class BookingConfirmationComponent {
       isTeamBalanceTooLow: this.teamWallet()?.isBalanceSufficient === false,
     });
   }
+}
+
+function walletIn({ paymentConfigs }: PaymentSummary): PaymentConfig['config'] | undefined {
+  return paymentConfigs.find(({ paymentMode }) => paymentMode === PaymentMode.DOVUZEVAVE)?.config;
 }

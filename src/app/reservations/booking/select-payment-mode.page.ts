@@ -177,8 +177,8 @@ export default class SelectPaymentModeComponent {
   }
 
   /**
-   * Loads the price again, because an offer may have ended. Returns whether the booking can still be paid for as shown.
-   * If not, the member sees what has changed or failed.
+   * Loads the price again, because an offer may have ended, or another account may pay now. Returns whether the booking
+   * can still be paid for as shown. If not, the member sees what has changed or failed.
    */
   private async isPaymentStillAsShown({ wallet }: BookingPayment): Promise<boolean> {
     const reply = await answerOrNull(this.flow.getPaymentSummary(this.id));
@@ -192,7 +192,11 @@ export default class SelectPaymentModeComponent {
     }
     this.show(reply);
     const now = this.payment()?.wallet;
-    if (now && now.summary?.netAmount !== wallet.summary?.netAmount) {
+    if (
+      now &&
+      (now.summary?.netAmount !== wallet.summary?.netAmount ||
+        now.config.walletType !== wallet.config.walletType)
+    ) {
       void this.global.presentToast(PaymentErrorMessages.priceChanged);
       return false;
     }
