@@ -89,6 +89,29 @@ test('A member whose credits arrive late can confirm the open booking without bu
   await expect(page.getByRole('button', { name: 'Confirm Booking' })).toBeVisible();
 });
 
+test('After a restart of the app, credits that arrive late lead the member back to the booking that needs them', async ({
+  page,
+  sandbox,
+}) => {
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await pickDesk(page, 1);
+  for (const step of ['Continue', 'Proceed', 'Add Credits in Next Step', 'Proceed to Payment']) {
+    await page.getByRole('button', { name: step, exact: true }).click();
+  }
+  await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
+  const completion = '**/order/app/transaction/complete';
+  await page.route(completion, (route) => route.abort());
+  await payInSheet(page);
+  await expect(page.getByRole('button', { name: 'Go to home' })).toBeVisible();
+  await page.unroute(completion);
+  await page.goto('/');
+  await expect(page.getByText(/Your earlier payment of ₹[\d,.]+ has gone through/)).toBeVisible();
+  await page.getByRole('button', { name: 'Continue' }).last().click();
+  await page.getByRole('button', { name: 'Proceed', exact: true }).click();
+  await page.getByRole('button', { name: 'Confirm Booking' }).click();
+  await expect(page.getByRole('heading', { name: 'Booking Confirmed!' })).toBeVisible();
+});
+
 test('A member cannot buy credits for a booking whose payment is still unconfirmed', async ({
   page,
   look,

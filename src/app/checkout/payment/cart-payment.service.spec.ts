@@ -6,6 +6,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { GlobalService } from '../../core/common/global.service';
+import { StorageKeys } from '../../core/constants/storage-keys';
 import { StorageService } from '../../core/device/storage.service';
 import type { User } from '../../core/session/session.model';
 import { UserService } from '../../core/session/user.service';
@@ -546,6 +547,15 @@ describe('paying for a cart', () => {
       expect(news).toEqual([]);
       expect(sheets()).toBe(2);
     });
+  });
+
+  it.each([
+    ['no list', { version: 2 }],
+    ['a list with unknown entries', [null, { version: 2 }]],
+  ])('the member can pay if another version of the app has stored %s', async (_, stored) => {
+    phone.set(StorageKeys.pendingPayments, stored);
+    startApp();
+    expect(await service.pay(CART, PANEL)).toEqual(BOOKED);
   });
 
   it('completes the paid order, not a newer order, if the proof of payment arrives only after a restart', async () => {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -44,6 +45,7 @@ export class CartPaymentService {
   private readonly users = inject(UserService);
   private readonly analytics = inject(AnalyticsService);
   private readonly global = inject(GlobalService);
+  private readonly router = inject(Router);
   /** Kept in the service, because the page may be closed and opened again during a payment. */
   private isPaying = false;
 
@@ -110,6 +112,7 @@ export class CartPaymentService {
       what: [panel.heading, ...(panel.lines ?? [])].join(', ').replace(/ \((Today|Tomorrow)\)/, ''),
       amount: totalAmount,
       couponCode: eventPropertiesOf(cart).couponCode,
+      redirectUrl: this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl'),
       startedAt: Date.now(),
       request,
     };

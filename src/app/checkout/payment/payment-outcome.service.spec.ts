@@ -13,38 +13,35 @@ it.each([
   [
     '/checkout/c/summary?redirectUrl=%252Ftavlo%252Fbook%252Fb',
     ['/tavlo/book/b'],
-    'the page that `redirectUrl` names',
+    'the page that `redirectUrl` in the address names',
   ],
   ['/checkout/c/summary', [], 'no page if there is no `redirectUrl`'],
-])(
-  'closing the message about an earlier credit purchase opens $2 in the current address',
-  async (url, pages) => {
-    const navigateForward = vi.fn<(page: string) => Promise<boolean>>().mockResolvedValue(true);
-    const parseUrl = (address: string) => TestBed.inject(UrlSerializer).parse(address);
-    TestBed.configureTestingModule({
-      providers: [
-        { provide: Router, useValue: { url, parseUrl } },
-        { provide: NavController, useValue: { navigateForward } },
-        {
-          provide: PendingPaymentsService,
-          useValue: { isOwn: () => true, remove: () => Promise.resolve(true) },
-        },
-      ],
-    });
-    const modal = TestBed.inject(GenericStatusModalService);
-    const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
-    const payment = { amount: 823.05 } as PendingPayment;
-    await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, { type: 'TOLD', message });
-    expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
-    const before = countOverlayClosings();
-    modal.didDismiss$.next({});
-    await new Promise((resolve) => setTimeout(resolve));
-    expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);
-    expect(countOverlayClosings() - before, 'so that what is being typed is kept').toBe(
-      pages.length,
-    );
-  },
-);
+  ['/tabs/feed', ['/tavlo/book/earlier'], 'the booking that needed the credits, if Home is open'],
+])('closing the message about an earlier credit purchase on $0 opens $2', async (url, pages) => {
+  const navigateForward = vi.fn<(page: string) => Promise<boolean>>().mockResolvedValue(true);
+  const parseUrl = (address: string) => TestBed.inject(UrlSerializer).parse(address);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Router, useValue: { url, parseUrl } },
+      { provide: NavController, useValue: { navigateForward } },
+      {
+        provide: PendingPaymentsService,
+        useValue: { isOwn: () => true, remove: () => Promise.resolve(true) },
+      },
+    ],
+  });
+  const modal = TestBed.inject(GenericStatusModalService);
+  const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
+  const redirectUrl = '%2Ftavlo%2Fbook%2Fearlier';
+  const payment = { amount: 823.05, redirectUrl } as PendingPayment;
+  await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, { type: 'TOLD', message });
+  expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
+  const before = countOverlayClosings();
+  modal.didDismiss$.next({});
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);
+  expect(countOverlayClosings() - before, 'so that what is being typed is kept').toBe(pages.length);
+});
 
 it.each([
   [

@@ -9,6 +9,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { ButtonFill } from '../../core/constants/ui';
 import { returnTo } from '../../core/navigation/leave-once';
+import { pathOf } from '../../core/navigation/path-of';
 import { closeOverlays } from '../../core/overlays/overlays';
 import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import type { GenericStatusModalConfig } from '../../ui/status-modal/generic-status-modal.model';
@@ -62,7 +63,7 @@ export class PaymentOutcomeService {
     } else if (outcome.type === 'TOLD') {
       const instruction = `Your earlier ${this.nameOf(payment)} has gone through.`;
       this.open({ ...outcome.message, instruction }, () => {
-        this.continueWithCredits();
+        this.continueWithCredits(payment);
       });
     } else {
       const view = { id: outcome.page, label: 'View Booking' };
@@ -111,10 +112,16 @@ export class PaymentOutcomeService {
     return amount ? `payment of ${this.global.getCurrency(amount, '1.2-2')}` : 'order';
   }
 
-  /** Reports that the credits have arrived. If the address has a `redirectUrl`, also returns to that booking. */
-  private continueWithCredits(): void {
+  /**
+   * Reports that the credits have arrived. If the address has a `redirectUrl`, also returns to that booking. On Home,
+   * where a restart leads, returns to the booking that needed the credits.
+   */
+  private continueWithCredits({ redirectUrl }: PendingPayment): void {
     this.creditsArrived$.next();
-    const booking = this.router.parseUrl(this.router.url).queryParamMap.get('redirectUrl');
+    const { url } = this.router;
+    const booking =
+      this.router.parseUrl(url).queryParamMap.get('redirectUrl') ??
+      (pathOf(url) === '/tabs/feed' && redirectUrl);
     if (booking) {
       // After `closeOverlays`, forms keep the typed text until the member opens them again.
       void closeOverlays().then(() => this.utils.navigateToRedirectUrlWithFallback(booking));

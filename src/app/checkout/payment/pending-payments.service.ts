@@ -19,6 +19,8 @@ export interface PendingPayment {
   /** In rupees. */
   amount: number;
   couponCode: string;
+  /** The booking for which the member buys credits, as in the address of the order summary. */
+  redirectUrl?: string | null;
   startedAt: number;
   /** Includes the gateway's proof of the payment after the app has received it. */
   request: TransactionCompleteRequest;
@@ -78,11 +80,13 @@ export class PendingPaymentsService {
     // Fail when the storage cannot be opened: if it counted as empty, the payments in it would be overwritten.
     this.all ??= this.storage
       .init()
-      .then(() => this.storage.getItemAsPromise<PendingPayment[]>(StorageKeys.pendingPayments))
+      .then(() => this.storage.getItemAsPromise<unknown>(StorageKeys.pendingPayments))
       .then((kept) => {
+        // Another version of the app may have stored something else.
+        const known = Array.isArray(kept) ? kept.filter(isPayment) : [];
         // If the app ended during a payment, the result may never come. Such a payment is dropped after a week.
-        const payments = kept?.filter((payment) => isPaid(payment) || !isOlderThanAWeek(payment));
-        return new Map(payments?.map((payment) => [payment.request.transactionId, payment]));
+        const payments = known.filter((payment) => isPaid(payment) || !isOlderThanAWeek(payment));
+        return new Map(payments.map((payment) => [payment.request.transactionId, payment]));
       })
       .catch((failure: unknown) => {
         this.all = undefined;
@@ -96,6 +100,10 @@ export class PendingPaymentsService {
     // If writing fails, the payment goes on. The next change writes all payments again.
     await this.storage.setItem(StorageKeys.pendingPayments, payments).catch(logWarning);
   }
+}
+
+function isPayment(stored: Partial<PendingPayment> | null): stored is PendingPayment {
+  return stored?.request !== undefined;
 }
 
 /** After a week, the gateway has returned the money if the server never accepted the payment. */
