@@ -15,10 +15,18 @@ export function openPhoneSheet(options: GatewayCheckoutOptions): Promise<Gateway
 }
 
 /** Passes on the result of a payment during which Android has ended the app. It arrives when the app starts again. */
-export function onRestoredPayment(callback: (result: GatewayPaymentResult) => void): void {
-  void App.addListener('appRestoredResult', ({ pluginId, success, data }) => {
-    if (pluginId === 'Checkout' && success) {
-      callback(data as GatewayPaymentResult);
+export function onRestoredPayment(
+  onPaid: (result: GatewayPaymentResult) => void,
+  onFailed: (failure: unknown) => void,
+): void {
+  void App.addListener('appRestoredResult', ({ pluginId, success, data, error }) => {
+    if (pluginId !== 'Checkout') {
+      return;
+    }
+    if (success) {
+      onPaid(data as GatewayPaymentResult);
+    } else {
+      onFailed(error);
     }
   });
 }

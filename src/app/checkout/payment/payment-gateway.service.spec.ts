@@ -2,12 +2,17 @@ import { TestBed } from '@angular/core/testing';
 import { lastValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 
+import { GlobalService } from '../../core/common/global.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { UserService } from '../../core/session/user.service';
 import { PaymentGatewayService } from './payment-gateway.service';
 
-const openPhoneSheet = vi.hoisted(() => vi.fn());
+const { addListener, openPhoneSheet } = vi.hoisted(() => ({
+  addListener: vi.fn<(event: string, listener: (result: object) => void) => void>(),
+  openPhoneSheet: vi.fn(),
+}));
+vi.mock('@capacitor/app', () => ({ App: { addListener } }));
 vi.mock('@capacitor/core', (original) =>
   original<object>().then((core) =>
     Object.assign({}, core, { registerPlugin: () => ({ open: openPhoneSheet }) }),
@@ -64,6 +69,26 @@ describe('PaymentGatewayService', () => {
     expect(await pay(1)).toBe('closed');
     openPhoneSheet.mockRejectedValue({ code: { reason: 'bank', description: 'No money' } });
     await expect(pay(1)).rejects.toMatchObject({ displayErrorMessage: 'No money' });
+  });
+
+  it('after a restart of the app, passes on a late payment and shows why another one has failed', async () => {
+    const toast = vi.spyOn(TestBed.inject(GlobalService), 'presentToast').mockResolvedValue();
+    const paid = vi.fn();
+    gateway.onLatePayment(paid);
+    await vi.waitFor(() => {
+      expect(addListener).toHaveBeenCalledOnce();
+    });
+    const arrive = (result: object) => {
+      addListener.mock.lastCall?.[1]({ pluginId: 'Checkout', success: false, ...result });
+    };
+    arrive({ success: true, data: 'proof' });
+    expect(paid).toHaveBeenCalledExactlyOnceWith('proof');
+    arrive({ pluginId: 'Camera', error: { code: '{"description":"No photo"}' } });
+    arrive({ error: { code: '{"reason":"payment_cancelled"}' } });
+    expect(toast).not.toHaveBeenCalled();
+    arrive({ error: { code: '{"description":"If you have paid, it shows under Bookings"}' } });
+    expect(toast).toHaveBeenCalledWith('If you have paid, it shows under Bookings', true);
+    expect(paid).toHaveBeenCalledOnce();
   });
 
   it('opens no payment sheet after the member has signed out', async () => {

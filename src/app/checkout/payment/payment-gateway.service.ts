@@ -53,11 +53,19 @@ export class PaymentGatewayService {
     );
   }
 
-  /** Passes on a payment result that arrives only at the next start, because the phone had ended the app. */
+  /**
+   * Passes on a payment that arrives only at the next start, because the phone had ended the app. If the payment has
+   * failed, shows the reason.
+   */
   onLatePayment(callback: (result: GatewayPaymentResult) => void): void {
     if (this.utils.isRealMobileDevice()) {
       void import('./gateway-on-phone').then(({ onRestoredPayment }) => {
-        onRestoredPayment(callback);
+        onRestoredPayment(callback, (failure) => {
+          const error = this.parseRazorpayError(failure, { _id: '' });
+          if (!this.checkIfUserCancelledPayment(error)) {
+            void this.global.presentToast(error.displayErrorMessage, true);
+          }
+        });
       });
     }
   }
