@@ -275,6 +275,44 @@ test('The details of a booking show "Refunded after cancellation" when the membe
   await expect(page.getByText('Refunded after cancellation')).toBeVisible();
 });
 
+test('A booking that the staff have cancelled is no longer shown as booked after the member has opened it', async ({
+  page,
+  sandbox,
+}) => {
+  // The server tells the app nothing about the cancellation.
+  await page.routeWebSocket(/socket\.io/, (channel) => {
+    const server = channel.connectToServer();
+    server.onMessage((message) => {
+      if (!String(message).includes('reservationCarousal')) channel.send(message);
+    });
+  });
+  const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 3 }] });
+  await startAsMember(page, member);
+  const onHome = page.locator('app-home-feed app-tavlo-booking-card');
+  await expect(onHome).toContainText(/booked/i);
+  await page.getByRole('button', { name: 'Bookings' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  const card = page.locator('app-bookings-list').getByRole('article');
+  await expect(card).toContainText(/booked/i);
+  const cancellation = await page.request.put(
+    `http://localhost:${sandbox.port}/reservations/app/v2/cancel`,
+    {
+      data: { reservations: [{ _id: member.bookingIds[0] }] },
+      headers: {
+        Accept: 'application/vnd.ovra.v2+json',
+        Authorization: `Bearer ${member.token}`,
+      },
+    },
+  );
+  expect(cancellation.ok()).toBe(true);
+  await card.click();
+  await expect(page.getByText('Refunded after cancellation')).toBeVisible();
+  await pressPhoneBack(page);
+  await expect(card).toHaveCount(0);
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(onHome).toContainText(/cancelled/i);
+});
+
 test('A booking shows "Today" instead of "Tomorrow" when the member returns to the app the next day without a connection', async ({
   page,
   sandbox,

@@ -207,6 +207,37 @@ test('A guest chooses an amount of credits, signs in and sees the same amount in
   await expect(page.getByRole('button', { name: 'Proceed to pay ₹' })).toBeVisible();
 });
 
+test('A tapped push message shows the new credits even if the wallet or its transactions are already open', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed({ credits: 120 });
+  await startAsMember(page, member);
+  const redeemElsewhere = async (voucherPromoCardNumber: string) => {
+    const reply = await page.request.post(`http://localhost:${sandbox.port}/voucher/app/v2`, {
+      data: { voucherPromoCardNumber },
+      headers: {
+        Accept: 'application/vnd.ovra.v2+json',
+        Authorization: `Bearer ${member.token}`,
+      },
+    });
+    expect(reply.ok()).toBe(true);
+  };
+  await openByPush(page, '/account/wallet/tavlo');
+  const credits = page.locator('app-tavlo-wallet app-account-balance');
+  await expect(credits).toContainText('120');
+  await redeemElsewhere('A123456789012345');
+  await openByPush(page, '/account/wallet/tavlo');
+  await expect(credits).toContainText('620');
+
+  await openByPush(page, '/transactions');
+  const transactions = page.locator('app-transaction-card');
+  await expect(transactions).toHaveCount(1);
+  await redeemElsewhere('B123456789012345');
+  await openByPush(page, '/transactions');
+  await expect(transactions).toHaveCount(2);
+});
+
 test('A redeemed gift voucher appears in the list of transactions, even if the list was already open', async ({
   page,
   sandbox,

@@ -11,6 +11,7 @@ import { countEvents, countVisibilityChanges, whenShown } from '../../core/api/w
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
 import { leaveOnce } from '../../core/navigation/leave-once';
+import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
 import { workspaceTime } from '../../core/time/workspace-time';
 import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { BookingIssueSubcategoryId, IssueCategoryId } from '../../core/support/support-issue.model';
@@ -89,6 +90,7 @@ import { MembersListComponent } from '../details/components/members-list.compone
 export default class BookingsDetailsComponent {
   private readonly source = inject(BOOKING_SOURCE);
   private readonly cancellation = inject(BookingCancellationService);
+  private readonly reservations = inject(ReservationService);
   private readonly promotions = inject(PromotionService);
   private readonly help = inject(HelpSupportNavigationService);
   private readonly global = inject(GlobalService);
@@ -169,9 +171,10 @@ export default class BookingsDetailsComponent {
       {
         // Colleagues can change the booking, too, and so can the member on another phone.
         changes: countEvents(
-          inject(ReservationService).getBookingListUpdate(),
+          this.reservations.getBookingListUpdate(),
           reservationCards,
           reconnected,
+          watchLinksToThisPage(),
         ),
       },
     );
@@ -231,7 +234,9 @@ export default class BookingsDetailsComponent {
   private async readAgain(): Promise<DeskBookingRecord | RoomBookingRecord | null> {
     try {
       const record = await firstValueFrom(this.source.getRecord(this.id), { defaultValue: null });
-      this.record.update((before) => record ?? before);
+      if (record) {
+        this.show(record);
+      }
       return record;
     } catch (failure) {
       this.tellWhy(failure);
@@ -242,7 +247,7 @@ export default class BookingsDetailsComponent {
   private load(): void {
     this.request.send(this.source.getRecord(this.id, !!this.record()), {
       next: (record) => {
-        this.record.set(record);
+        this.show(record);
       },
       error: (failure: unknown) => {
         if (!this.record()) {
@@ -251,6 +256,15 @@ export default class BookingsDetailsComponent {
         }
       },
     });
+  }
+
+  private show(record: DeskBookingRecord | RoomBookingRecord): void {
+    this.record.set(record);
+    // The staff may have cancelled the booking, or the member on another phone. Lists would still show it as booked.
+    if (this.booking()?.isCancelled && !this.reservations.hasJustCancelled(this.id)) {
+      this.reservations.markAsCancelled(this.id);
+      this.reservations.setBookingListUpdate();
+    }
   }
 
   /** Shows why the server refused. After a failed call, the service has already shown a message. */

@@ -29,6 +29,7 @@ import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, ListState, PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
 import { countEvents, whenShown } from '../../core/api/when-shown';
+import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
 import { workspaceTime } from '../../core/time/workspace-time';
 import { BookingListTab } from '../../reservations/booking-list-tab';
 import { ProductType } from '../../core/constants/product-type';
@@ -216,7 +217,7 @@ export default class BookingsListComponent {
       }),
     );
     const { reservationCards, reconnected } = this.socket;
-    return countEvents(others, changed, reservationCards, reconnected);
+    return countEvents(others, changed, reservationCards, reconnected, watchLinksToThisPage());
   }
 
   private catchUp(): void {

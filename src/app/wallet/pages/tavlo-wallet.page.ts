@@ -6,7 +6,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -23,6 +23,7 @@ import { ThemeColor } from '../../core/constants/ui';
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
 import { ErrorService } from '../../core/errors/error.service';
 import { leaveOnce } from '../../core/navigation/leave-once';
+import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { AccordionGroupComponent } from '../../ui/accordion/accordion-group.component';
 import { AccordionComponent } from '../../ui/accordion/accordion.component';
@@ -96,10 +97,35 @@ export default class TavloWalletComponent {
   protected readonly white = ThemeColor.WHITE;
   protected readonly ovraFooterImageUrl = `${IMAGE_URL_BASE}app/common/ovra-footer.svg`;
 
+  constructor() {
+    // A push message about new credits may lead to this open page.
+    watchLinksToThisPage()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.loadBalance();
+      });
+  }
+
   /** Loads the balance at every visit, because the member may come back from buying credits. */
   ionViewWillEnter(): void {
     void this.content().scrollToTop();
     this.recharge.forgetChoice();
+    this.loadBalance();
+    this.planRequest.send(dataOf(this.payments.getPricePlanList()), {
+      next: (list) => {
+        this.list.set(list);
+        this.recharge.setPricePlans(list);
+      },
+    });
+  }
+
+  protected redirectToRedeemGiftVoucherPage(): void {
+    void this.pages.navigateForward(['/account/wallet/tavlo/redeem-gift-voucher'], {
+      queryParamsHandling: 'preserve',
+    });
+  }
+
+  private loadBalance(): void {
     this.balanceRequest.send(dataOf(this.wallets.getAccountBalance()), {
       next: ({ wallet = {} }) => {
         this.analytics.track('TAVLO_WALLET_PAGE_VIEWED', {
@@ -115,18 +141,6 @@ export default class TavloWalletComponent {
           void this.global.presentToast(this.errors.getErrorMessage(failure), true);
         }
       },
-    });
-    this.planRequest.send(dataOf(this.payments.getPricePlanList()), {
-      next: (list) => {
-        this.list.set(list);
-        this.recharge.setPricePlans(list);
-      },
-    });
-  }
-
-  protected redirectToRedeemGiftVoucherPage(): void {
-    void this.pages.navigateForward(['/account/wallet/tavlo/redeem-gift-voucher'], {
-      queryParamsHandling: 'preserve',
     });
   }
 }

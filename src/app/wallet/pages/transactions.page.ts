@@ -5,7 +5,8 @@ import { map } from 'rxjs';
 
 import { PagedList } from '../../core/api/paged-list';
 import { dataOf } from '../../core/api/reply';
-import { whenShown } from '../../core/api/when-shown';
+import { countEvents, whenShown } from '../../core/api/when-shown';
+import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
 import { WalletService } from '../../core/wallet/wallet.service';
 import { PageComponent } from '../../ui/page/page.component';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
@@ -76,14 +77,16 @@ export default class TransactionsPage {
 
   constructor() {
     const wallet = toSignal(inject(WalletService).wallet$);
+    const openings = countEvents(watchLinksToThisPage());
     whenShown(
       () => this.category(),
       (category) => {
         this.transactions.load(category);
       },
       {
-        // Load the list again when the balance has changed, because there may be a new transaction.
-        changes: () => wallet()?.balance,
+        // Load the list again when the balance has changed, because there may be a new transaction. Also load it again
+        // when a push message leads to this open page.
+        changes: () => `${wallet()?.balance} ${openings()}`,
       },
     );
   }
