@@ -273,6 +273,35 @@ test('The chosen day shows its weekday instead of "Today" when the guest returns
   await expect(date).toContainText(/\(\w{3}\)/);
 });
 
+test('Dates and an order that stay open overnight show "Today" instead of "Tomorrow" the next day', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  const sleep = async () => {
+    const now = await page.evaluate(() => Date.now());
+    await page.clock.setSystemTime(now + 24 * 60 * 60 * 1000);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  await pickDesk(page, 1);
+  await page.getByRole('button', { name: 'Select Date' }).click();
+  const day = page.getByRole('button', { name: `${shortDay(1)}, ` });
+  await expect(day).toContainText('Tomorrow');
+  await sleep();
+  await expect(day).toContainText('Today');
+
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await page.getByRole('radio', { name: 'Pay with preferred payment method' }).click();
+  await page.getByRole('button', { name: 'Pay for this Booking' }).click();
+  const order = page.locator('app-checkout-summary');
+  await expect(order).toContainText(`${shortDay(1)} (Today)`);
+  await sleep();
+  await expect(order).not.toContainText('Today');
+});
+
 test('A push message changes the chosen day only if the message contains a date', async ({
   page,
   sandbox,
@@ -493,22 +522,31 @@ test('If an order fails to load after a coupon is applied, "Congratulations!" do
   await expectNoModalOrToast(page);
 });
 
-test('A coupon that is applied to another order does not open "Congratulations!" over an order without a coupon', async ({
+test('A coupon that is applied to another order does not open "Congratulations!" over an order with its own coupon', async ({
   page,
   sandbox,
 }) => {
   await startAsMember(page, await sandbox.seed({ credits: 0 }));
+  const coupons = page.getByRole('button', { name: 'Apply Coupon/Referral Code' });
+  const apply = page.getByRole('button', { name: 'Apply DAILY10' });
   await chooseRupees(page, 1);
-  await page.getByRole('button', { name: 'Apply Coupon/Referral Code' }).click();
-  await expect(page.getByRole('button', { name: 'Apply DAILY10' })).toBeVisible();
+  const order = new URL(page.url()).pathname;
+  await coupons.click();
+  await apply.click();
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await page.goto('/');
+  await expectHome(page);
+  await chooseRupees(page, 2);
+  await coupons.click();
+  await expect(apply).toBeVisible();
   const { pathname } = new URL(page.url());
   // After a restart, a link opens the coupons without their order.
   await page.goto('/');
   await expectHome(page);
   await openByPush(page, pathname);
-  await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+  await apply.click();
   await expectHome(page);
-  await chooseRupees(page, 2);
+  await openByPush(page, order);
   await expect(page.getByText('Proceed to pay')).toBeVisible();
   await expectNoModalOrToast(page);
 });

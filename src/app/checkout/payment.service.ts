@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, type Observable } from 'rxjs';
+import { BehaviorSubject, catchError, map, type Observable } from 'rxjs';
 
 import type { ApiResponse } from '../core/api/api-response.model';
 import { apiUrl } from '../core/api/api-url';
@@ -30,8 +30,11 @@ export class PaymentService {
   private readonly http = inject(HttpClient);
   private readonly errors = inject(ErrorService);
 
-  /** The message about an applied coupon, for the order summary to show. */
-  private readonly couponSuccess = new BehaviorSubject<GenericStatusModalConfig | null>(null);
+  /** The message about an applied coupon, for the order summary of that cart to show. */
+  private readonly couponSuccess = new BehaviorSubject<{
+    cartId: string;
+    config: GenericStatusModalConfig;
+  } | null>(null);
 
   createCart(request: { items: CartItemInput[] }): Observable<ApiResponse<Cart>> {
     return this.http.post<ApiResponse<Cart>>(
@@ -119,12 +122,17 @@ export class PaymentService {
     });
   }
 
-  postCouponCodeSuccess(details: { couponCode: string; discountAmount: number }): void {
-    this.couponSuccess.next(getCouponCodeSuccessModalConfig(details));
+  postCouponCodeSuccess(
+    cartId: string,
+    details: { couponCode: string; discountAmount: number },
+  ): void {
+    this.couponSuccess.next({ cartId, config: getCouponCodeSuccessModalConfig(details) });
   }
 
-  getCheckoutModalConfig(): Observable<GenericStatusModalConfig | null> {
-    return this.couponSuccess.asObservable();
+  getCheckoutModalConfig(cartId: string): Observable<GenericStatusModalConfig | null> {
+    return this.couponSuccess.pipe(
+      map((message) => (message?.cartId === cartId ? message.config : null)),
+    );
   }
 
   resetCheckoutModalConfig(): void {

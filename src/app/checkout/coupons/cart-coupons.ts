@@ -24,7 +24,7 @@ export class CartCoupons implements CouponSource {
     return this.payments.updateCartCoupon(cartId, couponCode).pipe(
       tap((reply) => {
         if (isGoodReply(reply)) {
-          this.payments.postCouponCodeSuccess({
+          this.payments.postCouponCodeSuccess(cartId, {
             couponCode,
             discountAmount: reply.data.cartConfig.summary.promotionDiscountAmount ?? 0,
           });

@@ -12,10 +12,12 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { filter, take } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { whenShown } from '../../core/api/when-shown';
 import { GlobalService } from '../../core/common/global.service';
 import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { UtilsService } from '../../core/common/utils.service';
 import { ThemeColor } from '../../core/constants/ui';
+import { workspaceTime } from '../../core/time/workspace-time';
 import type { ButtonConfig } from '../../ui/button/button-config.model';
 import { ButtonComponent } from '../../ui/button/button.component';
 import { CreditsLabelComponent } from '../../ui/credits-label/credits-label.component';
@@ -118,6 +120,16 @@ export default class CheckoutSummaryComponent {
   });
 
   constructor() {
+    whenShown(
+      // Load again after midnight, when "Tomorrow" becomes "Today". But while the member pays for the open cart, wait.
+      () => (this.cart.value() && this.screen.isBlocked() ? null : workspaceTime().toDateString()),
+      () => {
+        this.cart.load((cart) => {
+          this.onCartLoaded(cart);
+        });
+      },
+      { reloadsOnReturn: () => true },
+    );
     // Read the cart again when credits from an earlier payment arrive: they may have been bought with this cart.
     this.paymentOutcomes.creditsArrived$
       .pipe(takeUntilDestroyed())
@@ -125,12 +137,6 @@ export default class CheckoutSummaryComponent {
     // Remove a coupon's message that is still waiting. Otherwise it would open over the next order with a coupon.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
-    });
-  }
-
-  ionViewWillEnter(): void {
-    this.cart.load((cart) => {
-      this.onCartLoaded(cart);
     });
   }
 
@@ -184,13 +190,10 @@ export default class CheckoutSummaryComponent {
 
   private onCartLoaded(cart: Cart): void {
     this.payments
-      .getCheckoutModalConfig()
+      .getCheckoutModalConfig(this.cart.id)
       .pipe(take(1), filter(Boolean))
       .subscribe((config) => {
-        // The coupon may have been applied to another cart, whose order never opened.
-        if (cart.cartConfig.couponConfig?.code) {
-          this.statusModal.setAndOpen({ config });
-        }
+        this.statusModal.setAndOpen({ config });
         this.payments.resetCheckoutModalConfig();
       });
     void this.loadPanel(cart.cartConfig.items[0]);

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 
 import type { DeskPrebookingCalendarDate } from '../../reservations/desks/desk-prebooking.model';
+import { countVisibilityChanges } from '../../core/api/when-shown';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { CarouselComponent } from '../../ui/carousel/carousel.component';
 import { IconComponent } from '../../ui/icon/icon.component';
@@ -31,7 +32,10 @@ export class ReservationCalendarComponent {
   readonly calendarClick = output<DeskPrebookingCalendarDate>();
 
   protected readonly icons = CommonIconsUrls;
+  private readonly visibilityChanges = countVisibilityChanges();
   protected readonly dates = computed(() => {
+    // "Tomorrow" becomes "Today" if the page stays open overnight.
+    this.visibilityChanges();
     const { calendar, selectedReservationDates } = this.reservationCalendarData();
     return parseCalendar(calendar, selectedReservationDates);
   });
