@@ -228,6 +228,7 @@ test('A member finds their unsent comment again after Back or an expired session
   await expect(comment).toHaveValue('Is there tea?');
   await sandbox.next({ method: 'POST', path: '/ovraboard/app/v2/post/*', status: 401 });
   await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('Your comment was not sent.')).toBeVisible();
   await signIn(page, member);
   await expectHome(page);
   await openByPush(page, '/community/feed');

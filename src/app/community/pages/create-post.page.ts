@@ -177,6 +177,7 @@ export default class CreatePostComponent {
             void this.global.presentToast(reply.reason || CommunityErrorMessages.posting, true);
           }
         },
+        signedOut: 'Your post was not sent. Sign in again to send it.',
       },
     );
 

@@ -213,6 +213,7 @@ export default class PostDetailComponent {
           this.getPostDetails();
         }
       },
+      signedOut: 'Your comment was not sent. Sign in again to send it.',
     });
     this.postingContent.set(false);
   }

@@ -107,6 +107,7 @@ export default class ReferCompanyComponent {
           });
         },
         closable: false,
+        signedOut: 'The company details were not sent. Sign in again to send them.',
       },
     );
   };

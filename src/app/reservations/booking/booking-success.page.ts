@@ -10,7 +10,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, EMPTY, filter, skip, switchMap, timer } from 'rxjs';
+import { catchError, EMPTY, filter, switchMap, timer } from 'rxjs';
 
 import { AddressComponent } from '../../catalogue/components/address.component';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
@@ -113,11 +113,11 @@ export default class BookingSuccessComponent {
 
   constructor() {
     const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // If the session ends on this page, the sign-in replaces it. Tell the member that the booking was received.
+    // If the session ends on this page, or has ended while the booking was being confirmed, the sign-in replaces the
+    // page. Tell the member that the booking was received.
     inject(AppStateService)
       .getIsAppSessionInitialized()
       .pipe(
-        skip(1),
         filter((hasSession) => !hasSession && !page.classList.contains('ion-page-hidden')),
         takeUntilDestroyed(),
       )

@@ -238,6 +238,7 @@ export default class OfficeSolutionsLeadComponent {
           void this.global.presentToast(LeadFormErrorMessages.leadFormSubmission);
         }
       },
+      signedOut: 'Your request was not sent. Sign in again to send it.',
     });
   };
 }
