@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { environment } from '../../../settings/environment';
 import { AuthTokenService } from '../api/auth-token.service';
@@ -54,6 +54,11 @@ describe('SocketService', () => {
     users = TestBed.inject(UserService);
   });
 
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
   it('emits the reservation cards that the server pushes', async () => {
     service.initializeSocket();
     users.setUser(member('m1'));
@@ -85,6 +90,7 @@ describe('SocketService', () => {
       expect(channels).toHaveLength(1);
     });
     const [channel] = channels;
+    vi.useFakeTimers();
     for (const failure of ['connect_error', 'disconnect'] as const) {
       reconnected.mockClear();
       expect(service.wasBrokenSinceLastCheck()).toBe(false);
@@ -96,6 +102,7 @@ describe('SocketService', () => {
       expect(reconnected).not.toHaveBeenCalled();
       channel?.tell('connect');
       channel?.tell('connect');
+      vi.advanceTimersByTime(60_000);
       expect(reconnected).toHaveBeenCalledOnce();
       expect([service.wasBrokenSinceLastCheck(), service.wasBrokenSinceLastCheck()]).toEqual([
         true,
@@ -105,6 +112,30 @@ describe('SocketService', () => {
     channel?.tell('disconnect');
     service.disconnectSocket();
     expect(service.wasBrokenSinceLastCheck(), 'to a guest').toBe(false);
+  });
+
+  it.each([
+    ['after a random time when the server was restarted', true, 30_000],
+    ['at once when the phone itself was offline', false, 0],
+  ])('emits `reconnected` %s', async (_, isOnline, delay) => {
+    const reconnected = vi.fn();
+    service.reconnected.subscribe(reconnected);
+    service.initializeSocket();
+    users.setUser(member('m1'));
+    await vi.waitFor(() => {
+      expect(channels).toHaveLength(1);
+    });
+    vi.useFakeTimers();
+    vi.spyOn(Math, 'random').mockReturnValue(0.5);
+    const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+    channels[0]?.tell('disconnect');
+    onLine.mockReturnValue(true);
+    channels[0]?.tell('connect_error');
+    channels[0]?.tell('connect');
+    vi.advanceTimersByTime(Math.max(0, delay - 1));
+    expect(reconnected).toHaveBeenCalledTimes(delay ? 0 : 1);
+    vi.advanceTimersByTime(1);
+    expect(reconnected).toHaveBeenCalledOnce();
   });
 
   it('uses the latest token for each new connection', async () => {

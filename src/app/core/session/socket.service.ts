@@ -5,9 +5,11 @@ import {
   firstValueFrom,
   from,
   Observable,
+  share,
   Subject,
   Subscription,
   switchMap,
+  timer,
 } from 'rxjs';
 
 import { environment } from '../../../settings/environment';
@@ -31,6 +33,9 @@ interface ReservationCarouselMessage {
   data: ReservationCarousel;
 }
 
+/** In milliseconds. */
+const LONGEST_PAUSE = 60_000;
+
 /** The channel on which the server pushes new reservation cards to a signed-in member. */
 @Injectable({ providedIn: 'root' })
 export class SocketService {
@@ -39,12 +44,22 @@ export class SocketService {
   private readonly firstScreen = inject(FirstScreenService);
   private readonly cards = new Subject<ReservationCarousel>();
   readonly reservationCards = this.cards.asObservable();
-  /** Emits when the channel works again. Cards that the server pushed while it was broken are lost. */
-  readonly reconnected = new Subject<void>();
+  private readonly connectedAgain = new Subject<void>();
+  /**
+   * Emits after the channel works again. Cards that the server pushed while it was broken are lost. After a restart of
+   * the server, all open apps connect again at the same moment. Each then waits for a random time, because pages load
+   * their data again when this emits. Phones that were offline come back one by one, so they do not wait.
+   */
+  readonly reconnected = this.connectedAgain.pipe(
+    switchMap(() => timer(this.wasOffline ? 0 : Math.random() * LONGEST_PAUSE)),
+    share(),
+  );
   private channel = Subscription.EMPTY;
   /** Whether the connection has failed and is not back yet. No cards arrive then. */
   isBroken = false;
   private wasBroken = false;
+  /** Whether the phone itself was offline while the channel was broken. */
+  private wasOffline = false;
 
   initializeSocket(): void {
     this.disconnectSocket();
@@ -88,6 +103,10 @@ export class SocketService {
             const socket = io(environment.baseUrl, {
               // The server expects the member's id as the name of a parameter.
               query: { [userId]: '' },
+              reconnectionDelay: 5000,
+              reconnectionDelayMax: LONGEST_PAUSE,
+              // Calls that the server never answers would use up the connections that the app needs for other calls.
+              requestTimeout: LONGEST_PAUSE,
               // This is called for each new connection, so that the server gets the current token.
               auth: (tell) => {
                 void firstValueFrom(this.tokens.getAuthToken()).then((token) => {
@@ -102,6 +121,7 @@ export class SocketService {
               }
             });
             const markAsBroken = () => {
+              this.wasOffline = !navigator.onLine || (this.isBroken && this.wasOffline);
               this.isBroken = true;
               this.wasBroken = true;
             };
@@ -110,7 +130,7 @@ export class SocketService {
             socket.on('connect', () => {
               if (this.isBroken) {
                 this.isBroken = false;
-                this.reconnected.next();
+                this.connectedAgain.next();
               }
             });
             return () => {
