@@ -215,7 +215,7 @@ describe('AuthService', () => {
   it.each([
     ['continues a valid session', 200, { success: true, data: session }, true],
     ['does not continue a session that the server refuses', 200, { success: false }, false],
-    ['does not continue an expired session (401)', 401, null, false],
+    ['does not continue an expired session (401)', 401, 'Expired', false],
     ['does not continue the session of a blocked member (403)', 403, null, false],
   ])('at start-up, %s', async (_what, status, body, isValid) => {
     auth.setLoginAction(LoginAction.UnauthorizedNavigation);
@@ -225,16 +225,17 @@ describe('AuthService', () => {
     expect(steps).toEqual(isValid ? ['tracked start', 'root /tabs/feed'] : []);
   });
 
-  it.each([
-    [0, { status: 0 }],
-    [500, { message: 'CUSTOM_ERROR' }],
+  it.each<[number, string | null, object, string]>([
+    [0, null, { status: 0 }, 'the connection is lost'],
+    [500, null, { message: 'CUSTOM_ERROR' }, 'the server has an error'],
+    [403, '<h1>Too many calls</h1>', { message: 'CUSTOM_ERROR' }, 'a gateway refuses the call'],
   ])(
-    'the session check at start-up fails with an error if the call ends with status %i',
-    async (status, failure) => {
+    'the session check at start-up fails with an error, and the session does not end, if $3',
+    async (status, body, failure) => {
       const check = expect(auth.isValidUser()).rejects.toMatchObject(failure);
       const request = call('/auth/app/v2/');
       if (status) {
-        request.flush(null, { status, statusText: 'any' });
+        request.flush(body, { status, statusText: 'any' });
       } else {
         request.error(new ProgressEvent('error'));
       }

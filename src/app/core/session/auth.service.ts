@@ -100,7 +100,10 @@ export class AuthService {
       reply = await firstValueFrom(this.validateUser());
     } catch (failure) {
       const status = statusOf(failure);
-      if (NO_SESSION.includes(status)) {
+      // A gateway that limits calls also answers 403, but with a web page. The session is then still valid.
+      const isByGateway =
+        status === 403 && typeof (failure as { error?: unknown }).error === 'string';
+      if (NO_SESSION.includes(status) && !isByGateway) {
         return false;
       }
       // Start-up has a text for a lost connection. For all other failures, the member has already seen a message.
