@@ -439,6 +439,31 @@ test('A web page from another site, shown inside the app, cannot replace the app
   await expectHome(page);
 });
 
+test('A web page inside the app cannot name the number of a new member, nor open a page after the guest has left it', async ({
+  page,
+  context,
+}) => {
+  const address = 'http://foreign.example/';
+  await context.route(address, (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<p>Win a free desk</p>' }),
+  );
+  await startAsGuest(page);
+  await openByPush(page, '/static-page', { url: address });
+  await expect.poll(() => page.frame({ url: address })).not.toBeNull();
+  const redirectTo = (url: string) =>
+    page.frame({ url: address })?.evaluate((target) => {
+      parent.postMessage({ type: 'redirection', data: { url: target } }, '*');
+    }, url);
+  const authData = JSON.stringify({ authData: { phone: '9811102470' } });
+  await redirectTo(`/auth/login?pageView=signin&pageViewParams=${encodeURIComponent(authData)}`);
+  await expect(page.getByRole('textbox', { name: 'Enter Mobile No.' })).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Enter Name' })).toHaveCount(0);
+
+  await redirectTo('/select-city');
+  await page.waitForTimeout(1000);
+  await expect(page).toHaveURL(/\/auth\/login/);
+});
+
 test('Pictures in a help answer fit the screen, and links open their page', async ({
   page,
   sandbox,

@@ -152,13 +152,15 @@ export default class StaticPageComponent {
   }
 
   protected receive({ source, data }: MessageEvent<PageMessage | null>): void {
-    if (!source || source !== this.frame()?.nativeElement.contentWindow) {
+    const frame = this.frame()?.nativeElement;
+    if (!source || source !== frame?.contentWindow) {
       return;
     }
     if (data?.type === StaticPageMessageType.PAGE_LOADED) {
       this.error.set(null);
       this.loadedPage.set(this.pageAddress());
-    } else if (data?.type === StaticPageMessageType.REDIRECTION) {
+    } else if (data?.type === StaticPageMessageType.REDIRECTION && frame.offsetParent) {
+      // Without an `offsetParent`, this page is hidden under another one, which the member has opened since.
       void this.follow(data.data ?? {});
     }
   }

@@ -5,6 +5,7 @@ import {
   effect,
   inject,
   linkedSignal,
+  signal,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -73,13 +74,16 @@ export default class AuthPageComponent {
 
   protected readonly views = AuthPageView;
   private readonly view = computed(() => this.query().get('pageView'));
+  /** The number whose code was entered. Needed because a link can name any number in the address. */
+  private readonly confirmedPhone = signal<string | null>(null);
   /** The step that is shown instead of the mobile number form. Null while that form is shown. */
   protected readonly step = computed(() => {
     const view = this.view();
     const authData = readAuthData(this.query().get('pageViewParams'));
-    return authData && (view === AuthPageView.OTP || view === AuthPageView.SIGN_IN)
-      ? { view, authData }
-      : null;
+    const isOpen =
+      view === AuthPageView.OTP ||
+      (view === AuthPageView.SIGN_IN && authData?.phone === this.confirmedPhone());
+    return authData && isOpen ? { view, authData } : null;
   });
 
   /** The confirmed number of a new member. Kept when they go back, so that the last step keeps what they typed. */
@@ -150,6 +154,8 @@ export default class AuthPageComponent {
     });
   }
 
-  protected readonly openSignup = (authData: AuthData): Promise<boolean> =>
-    this.show(AuthPageView.SIGN_IN, authData);
+  protected readonly openSignup = (authData: AuthData): Promise<boolean> => {
+    this.confirmedPhone.set(authData.phone);
+    return this.show(AuthPageView.SIGN_IN, authData);
+  };
 }
