@@ -77,6 +77,17 @@ it.each<Words>([
   },
 );
 
+it("a comment is not sent twice if the server's answer is lost and the phone's clock is an hour ahead", async () => {
+  TestBed.inject(UserService).setUser(user as User);
+  const server = TestBed.inject(HttpTestingController);
+  const sent = firstValueFrom(TestBed.inject(CommunityService).postComment('p', 'Thanks!'));
+  server.expectOne(() => true).error(new ProgressEvent('error'));
+  server
+    .expectOne(({ url }) => url.includes('comments'))
+    .flush({ success: true, data: { comments: [{ user, comment: thanks(60) }] } });
+  expect(await sent).toMatchObject({ success: true });
+});
+
 it('postComment returns the refusal as a reply if the server refuses the comment with status 404', async () => {
   const reply = firstValueFrom(TestBed.inject(CommunityService).postComment('p', 'Thanks!'));
   TestBed.inject(HttpTestingController)

@@ -36,8 +36,8 @@ import { type NewPost, postForm } from './post-form';
 const PAGE_LIMIT = 10;
 /** How many posts to load to find a new one. The board is sorted by popularity, so the new post may come last. */
 const SEARCH_LIMIT = 100;
-/** The phone's clock may differ from the server's by five minutes. */
-const CLOCK_DIFFERENCE = 5 * 60_000;
+/** The phone's clock may differ from the server's by a day. */
+const CLOCK_DIFFERENCE = 24 * 60 * 60_000;
 
 type Written = Partial<Pick<CommunityPost, 'user' | 'content' | 'date'>>;
 
