@@ -17,6 +17,7 @@ const failedBefore = { success: true, data: { error: { errorCode: 'INVENTORY' } 
 const expired = { status: 404, error: { success: false, reason: 'It has expired' } };
 
 const readBookingsAgain = vi.fn();
+const trackBookingSuccess = vi.fn();
 
 /** Plays the server's answers about the desks. Null stands for no answer. */
 function desksWith(status: object | null, summary: object | null): DeskPurchase {
@@ -32,7 +33,7 @@ function desksWith(status: object | null, summary: object | null): DeskPurchase 
           getDeskPrebookingSummary: answer(summary),
         },
       },
-      { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },
+      { provide: AnalyticsService, useValue: { trackBookingSuccess } },
       {
         provide: ReservationService,
         useValue: {
@@ -80,6 +81,16 @@ it('getOutcome() returns the booking even if getPanel() has failed because of a 
   const purchase = desksWith(booked, { success: true, data: { deskPrebooking } });
   await expect(firstValueFrom(purchase.getPanel(item))).rejects.toThrow();
   expect((await purchase.getOutcome(item, true))?.type).toBe('SHOWN');
+});
+
+it('getOutcome() reports the workspace and the days to analytics even if the app was restarted after the payment', async () => {
+  const dates = ['2027-03-05'];
+  const deskPrebooking = { _id: 'p1', workspace: { _id: 'w1' }, dates, members: [] };
+  const summary = { success: true, data: { deskPrebooking, pricing: { netAmount: 550 } } };
+  await desksWith(booked, summary).getOutcome(item, true);
+  expect(trackBookingSuccess).toHaveBeenLastCalledWith(
+    expect.objectContaining({ workspaceId: 'w1', reservationDates: dates }),
+  );
 });
 
 it.each([

@@ -13,6 +13,7 @@ import type { BookingEventProps } from '../core/analytics/booking-event-props.mo
 import { answerOrNull, answerOrRefusal } from '../core/api/answer';
 import { isGoodReply, refusalIn } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
+import type { QuietOption } from '../core/errors/error.service';
 import { workspaceTime } from '../core/time/workspace-time';
 import { BookingMemberType } from '../reservations/booking-member-type';
 import { getDeskReservationErrorModalConfig } from '../reservations/desks/desk-failure-modals';
@@ -42,8 +43,8 @@ export class DeskPurchase implements Purchase {
   readonly creditsLabel = 'Booking Amount';
   readonly waitText = 'Confirming the booking. Please do not close or reload the screen.';
 
-  getPanel({ _id }: CartItem): Observable<PurchasePanel | null> {
-    return this.desks.getDeskPrebookingSummary(_id).pipe(
+  getPanel({ _id }: CartItem, options: QuietOption = {}): Observable<PurchasePanel | null> {
+    return this.desks.getDeskPrebookingSummary(_id, options).pipe(
       map((reply) => {
         if (!isGoodReply(reply)) {
           return null;
@@ -68,15 +69,20 @@ export class DeskPurchase implements Purchase {
     );
   }
 
-  async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
+  async getOutcome(item: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
+    const { _id } = item;
     const status = await answerOrNull(
       this.desks.getDeskPrebookingStatus(_id).pipe(catchError(unclearIfRefused)),
     );
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {
       this.reservations.setBookingListUpdate();
-      const { deskPrebooking } = this.summary ?? {};
-      const booking = bookingEventOf(deskPrebooking?._id === _id ? this.summary : undefined);
+      const isLoaded = () => this.summary?.deskPrebooking._id === _id;
+      if (!isLoaded()) {
+        // The app was restarted after the payment.
+        await answerOrNull(this.getPanel(item, { isQuiet: true }));
+      }
+      const booking = bookingEventOf(isLoaded() ? this.summary : undefined);
       this.analytics.trackBookingSuccess(booking);
       this.reservations.postReservationConfirmation(booking);
       return bookedAs(batchId);

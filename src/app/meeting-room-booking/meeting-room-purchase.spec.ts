@@ -18,6 +18,7 @@ const item = { _id: 'r1', entityType: CartEntityType.MEETING_ROOM_RESERVATION };
 const expired = { status: 404, error: { success: false, reason: 'It has expired' } };
 
 const readBookingsAgain = vi.fn();
+const trackBookingSuccess = vi.fn();
 
 /** Plays the server's answers about the room. Null stands for no answer. */
 function roomWith(status: object | null, summary: object | null): MeetingRoomPurchase {
@@ -33,7 +34,7 @@ function roomWith(status: object | null, summary: object | null): MeetingRoomPur
           getMRBookingSummary: answer(summary),
         },
       },
-      { provide: AnalyticsService, useValue: { trackBookingSuccess: () => undefined } },
+      { provide: AnalyticsService, useValue: { trackBookingSuccess } },
       {
         provide: ReservationService,
         useValue: {
@@ -120,14 +121,23 @@ it.each<[string, object, string]>([
   },
 );
 
+const reservation = {
+  _id: 'r1',
+  reservationDate: '2027-03-05',
+  slot: { startTimeInMinutes: 600, endTimeInMinutes: 660 },
+  workspace: {},
+  meetingroominventory: {},
+};
+
+it('getOutcome reports the day and the price to analytics even if the app was restarted after the payment', async () => {
+  const summary = { success: true, data: { reservation, pricing: { netAmount: 340 } } };
+  await roomWith(good, summary).getOutcome(item, true);
+  expect(trackBookingSuccess).toHaveBeenLastCalledWith(
+    expect.objectContaining({ reservationDates: ['2027-03-05'], price: 340 }),
+  );
+});
+
 it('getOutcome returns the page "Booking Confirmed!" even if the server sent no price before the payment', async () => {
-  const reservation = {
-    _id: 'r1',
-    reservationDate: '2027-03-05',
-    slot: { startTimeInMinutes: 600, endTimeInMinutes: 660 },
-    workspace: {},
-    meetingroominventory: {},
-  };
   const purchase = roomWith(good, { success: true, data: { reservation } });
   await expect(firstValueFrom(purchase.getPanel(item))).rejects.toThrow();
   expect((await purchase.getOutcome(item, true))?.type).toBe('SHOWN');

@@ -5,7 +5,7 @@ import { REFUND_NOTE, UNKNOWN_ERROR_REASON } from '../checkout/booking-failure-m
 import { CartEntityType, type CartItem, PaymentMode } from '../checkout/payment.model';
 import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purchase';
 import { AnalyticsService } from '../core/analytics/analytics.service';
-import { answerOrFailure, answerOrRefusal } from '../core/api/answer';
+import { answerOrFailure, answerOrNull, answerOrRefusal } from '../core/api/answer';
 import type { ApiResponse } from '../core/api/api-response.model';
 import { isGoodReply, refusalIn } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
@@ -24,6 +24,9 @@ import {
   successPathOf,
 } from './room-reservation-view';
 
+/** For calls that the app also makes automatically: they show no message, and a 403 does not open the sign-in. */
+const QUIET = { isQuiet: true, pass403Callback: true };
+
 /** A meeting room that is paid in rupees. */
 @Injectable({ providedIn: 'root' })
 export class MeetingRoomPurchase implements Purchase {
@@ -38,8 +41,11 @@ export class MeetingRoomPurchase implements Purchase {
   readonly creditsLabel = 'Booking Amount';
   readonly waitText = 'Confirming the booking. Please do not close or reload the screen.';
 
-  getPanel({ _id }: CartItem): Observable<PurchasePanel | null> {
-    return this.rooms.getMRBookingSummary(_id).pipe(
+  getPanel(
+    { _id }: CartItem,
+    options: Partial<typeof QUIET> = {},
+  ): Observable<PurchasePanel | null> {
+    return this.rooms.getMRBookingSummary(_id, options).pipe(
       map((reply) => {
         if (!isGoodReply(reply)) {
           return null;
@@ -59,7 +65,8 @@ export class MeetingRoomPurchase implements Purchase {
     );
   }
 
-  async getOutcome({ _id }: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
+  async getOutcome(item: CartItem, isAccepted: boolean): Promise<PurchaseOutcome | null> {
+    const { _id } = item;
     const answer = await answerOrFailure(this.rooms.getMRBookingStatus(_id));
     const refusedCall = refusalIn(answer);
     const status: Partial<typeof answer> = refusedCall ?? answer;
@@ -71,7 +78,7 @@ export class MeetingRoomPurchase implements Purchase {
     const summary = isGood ? null : await answerOrRefusal(this.ask(_id));
     if (isGood || isBooked(summary)) {
       this.reservations.setBookingListUpdate();
-      this.announce(_id);
+      await this.announce(item);
       return { type: 'SHOWN', page: successPathOf(_id) };
     }
     // Without a refusal, ask again later. If only the status call was refused, the booking itself decides: wait for it.
@@ -111,14 +118,17 @@ export class MeetingRoomPurchase implements Purchase {
     return isBooked(reply) ? { type: 'SHOWN', page: successPathOf(_id) } : null;
   }
 
-  /** Asks for the booking. The app also does this automatically, so a 403 must not open the sign-in. */
   private ask(id: string): Observable<ApiResponse<MeetingRoomReservationSummary>> {
-    return this.rooms.getMRBookingSummary(id, { isQuiet: true, pass403Callback: true });
+    return this.rooms.getMRBookingSummary(id, QUIET);
   }
 
-  private announce(id: string): void {
+  private async announce(item: CartItem): Promise<void> {
+    if (this.summary?.reservation._id !== item._id) {
+      // The app was restarted after the payment.
+      await answerOrNull(this.getPanel(item, QUIET));
+    }
     const booking =
-      this.summary?.reservation._id === id
+      this.summary?.reservation._id === item._id
         ? bookingEventOf(this.summary, {
             paymentMode: PaymentMode.INR_PAYMENT,
             price: this.summary.pricing.netAmount,
