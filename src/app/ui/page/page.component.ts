@@ -83,8 +83,11 @@ import { TabsComponent } from '../tab-strip/tabs.component';
     :host(.dead-end) app-header {
       visibility: hidden;
     }
-    ion-footer:not(:has(> app-footer-body > :not([hidden]))) {
+    ion-footer {
       display: none;
+    }
+    ion-footer:has(> app-footer-body > :not([hidden])) {
+      display: block;
     }
   `,
   // Ionic uses this class for the layout of a page, and to find the page's title and content.
