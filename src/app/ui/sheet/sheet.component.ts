@@ -65,13 +65,14 @@ import { OpensAtOnceDirective } from './opens-at-once.directive';
       min-height: 0;
       overflow: hidden auto;
       overscroll-behavior: contain;
-      padding: var(--app-space-2) var(--app-space-4) var(--app-space-4);
+      padding: var(--app-space-2) var(--app-space-4)
+        calc(var(--app-space-4) + var(--ion-safe-area-bottom, 0px));
     }
     .body:first-child {
       padding-top: var(--app-space-6);
     }
-    .body:has(+ :empty) {
-      padding-bottom: calc(var(--app-space-4) + var(--ion-safe-area-bottom, 0px));
+    .body:has(+ .footer > *) {
+      padding-bottom: var(--app-space-4);
     }
     .footer {
       flex: none;
