@@ -7,6 +7,7 @@ import {
   shortDay,
   signIn,
   startAsGuest,
+  swipe,
 } from './steps';
 
 /** Counts only requests for the first page of the feed, because further pages load automatically. */
@@ -72,6 +73,17 @@ test('A guest taps the heart of a workspace on Home, signs in and finds it short
   await look('liked');
   await page.reload();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('A swipe over a photo on Home shows the next workspace', async ({ page }) => {
+  await startAsGuest(page);
+  const cards = page.locator('app-tavlo-workspace-card');
+  const photo = cards.first().locator('app-carousel');
+  await photo.click({ trial: true });
+  const { y, height } = (await photo.boundingBox())!;
+  await expect(cards.nth(1)).not.toBeInViewport({ ratio: 0.5 });
+  await swipe(page, y + height / 2, 250, 200, 150, 100, 50);
+  await expect(cards.nth(1)).toBeInViewport({ ratio: 0.9 });
 });
 
 test('If a part of Home fails to load, a guest can tap "Retry" and scroll to the end', async ({

@@ -189,17 +189,21 @@ export async function swipe(
   start: number,
   ...places: number[]
 ): Promise<void> {
-  // Without this, Chromium itself could also react to the swipe. The web view of the installed app does not.
+  await moveFinger(
+    page,
+    [start, ...places].map((x) => ({ x, y })),
+  );
+}
+
+/** Touches the screen at the first of these points, and leaves it at the last. */
+export async function moveFinger(page: Page, points: { x: number; y: number }[]): Promise<void> {
+  // Without this, Chromium itself could also react to a swipe. The web view of the installed app does not.
   await page.addStyleTag({ content: 'html { overscroll-behavior-x: none; }' });
   const browser = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    browser.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: x === undefined ? [] : [{ x, y }],
-    });
-  await touch('touchStart', start);
-  for (const x of places) {
-    await touch('touchMove', x);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: typeof points) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+  for (const [index, point] of points.entries()) {
+    await touch(index ? 'touchMove' : 'touchStart', point);
     await page.waitForTimeout(16);
   }
   await touch('touchEnd');
