@@ -7,6 +7,7 @@ import {
   enterCode,
   expectHome,
   expectNoModalOrToast,
+  moveFinger,
   openByPush,
   pressPhoneBack,
   returnHomeFromAccount,
@@ -130,6 +131,25 @@ test('A member reads what went wrong during the sign-in, and the typed phone num
   await next.click();
   await page.getByRole('textbox', { name: 'Digit 1 of 4' }).fill(otp);
   await returnHomeFromAccount(page);
+});
+
+test('A short swipe does not close the sheet for the referral code', async ({ page }) => {
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await signIn(page, { phone: '9811102468', otp: '2468' });
+  await page.getByRole('button', { name: 'Do you have a referral code?' }).click();
+  const sheet = page.locator('ion-modal');
+  const heading = sheet.getByRole('heading');
+  // Waits until the sheet has stopped moving.
+  await heading.click({ trial: true });
+  const { x, y } = (await heading.boundingBox())!;
+  await moveFinger(
+    page,
+    [0, 10, 20, 30].map((way) => ({ x, y: y - way })),
+  );
+  await sheet.getByRole('textbox', { name: 'Enter Referral Code' }).fill('ASHA250');
+  await sheet.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('Successfully applied!')).toBeVisible();
 });
 
 test('A new member signs up with a referral code', async ({ page, look, sandbox }) => {
