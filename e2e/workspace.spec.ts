@@ -152,6 +152,20 @@ test('Back leads to the previous workspace after a guest has opened several simi
   await expect(name).toHaveText([second]);
 });
 
+test('The original of a photo loads only when the guest enlarges the photo', async ({ page }) => {
+  await startAsGuest(page);
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  await page.locator('app-workspace-details').getByRole('img', { name: 'Photo 1' }).click();
+  const originals = countCalls(page, /^\/image\/upload\/(?!.*w_)/);
+  await page.getByRole('button', { name: 'Photo 2' }).last().click();
+  await expect(page.getByText('2 / 4')).toBeVisible();
+  const photo = page.locator('.pswp').getByRole('img', { name: 'Photo 2' });
+  await expect(photo).toHaveJSProperty('complete', true);
+  expect(originals()).toBe(0);
+  await page.keyboard.press('z');
+  await expect.poll(originals).toBe(1);
+});
+
 test('The app requests more reviews when the first reviews do not fill the screen', async ({
   page,
   sandbox,

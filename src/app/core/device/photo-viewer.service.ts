@@ -1,7 +1,9 @@
 import { Injectable } from '@angular/core';
 
+import type { ViewedPhoto } from './photo-viewer';
+
 export interface PhotoViewerOptions {
-  images: { url: string; title: string }[];
+  images: ViewedPhoto[];
   /** The index of the picture that is shown first. */
   startFrom?: number;
 }

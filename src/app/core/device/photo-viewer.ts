@@ -3,6 +3,13 @@ import PhotoSwipe from 'photoswipe';
 
 import { loadStyles } from './lazy-styles';
 
+export interface ViewedPhoto {
+  url: string;
+  title: string;
+  /** The address of a sharper picture, which is loaded only if the member enlarges the photo. */
+  original?: string;
+}
+
 interface Size {
   width: number;
   height: number;
@@ -31,7 +38,7 @@ async function measure(url: string): Promise<Size> {
 
 /** Resolves when the viewer has closed, or without opening it if the member has already left the page `path`. */
 export async function openPhotoViewer(
-  images: readonly { url: string; title: string }[],
+  images: readonly ViewedPhoto[],
   startFrom: number,
   path: string,
 ): Promise<void> {
@@ -47,9 +54,12 @@ export async function openPhotoViewer(
   if (window.location.pathname !== path) {
     return;
   }
+  const screenPixels = Math.ceil(window.innerWidth * window.devicePixelRatio);
   // All pictures start with the same size, so that the viewer need not wait for each of them.
-  const pictures = images.map(({ url, title }, index) => ({
+  const pictures = images.map(({ url, title, original }, index) => ({
     src: url,
+    // These widths are not the real ones: the browser takes the original only for more than the width of the screen.
+    srcset: original && `${url} ${screenPixels}w, ${original} ${4 * screenPixels}w`,
     alt: title || `Photo ${index + 1} of ${images.length}`,
     ...size,
   }));

@@ -16,6 +16,7 @@ import { PhotoViewerService } from '../../core/device/photo-viewer.service';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { OpensAtOnceDirective } from '../../ui/sheet/opens-at-once.directive';
+import { ImageLoader } from '../../ui/pictures/image-loader';
 import { ResizedImagePreloaderDirective } from '../../ui/pictures/resized-image-preloader.directive';
 import type { ModalClosing } from '../../ui/sheet/modal-closing';
 
@@ -123,6 +124,7 @@ export class GalleryModalComponent {
   readonly modalDidDismiss = output<ModalClosing>();
 
   private readonly photoViewer = inject(PhotoViewerService);
+  private readonly pictures = inject(ImageLoader);
   private readonly modal = viewChild.required(IonModal);
 
   protected isClosing = false;
@@ -135,8 +137,14 @@ export class GalleryModalComponent {
     if (this.isClosing) {
       return;
     }
+    const { images, lazyLoad } = this.config();
     void this.photoViewer.showPhoto({
-      images: this.config().images.map(({ url }) => ({ url, title: '' })),
+      images: images.map(({ url }) =>
+        // The list has already loaded a photo in the width of the screen.
+        lazyLoad
+          ? { url: this.pictures.sizedFor(url, window.innerWidth), original: url, title: '' }
+          : { url, title: '' },
+      ),
       startFrom: index,
     });
   }
