@@ -1,6 +1,6 @@
 import { payWithCredits, pickDesk } from './booking-steps';
 import { expect, type Locator, test } from './journey';
-import { expectHome, openByPush, startAsGuest, startAsMember, swipe } from './steps';
+import { expectHome, moveFinger, openByPush, startAsGuest, startAsMember, swipe } from './steps';
 
 test.use({ isIphone: true });
 
@@ -86,7 +86,10 @@ test('On an iPhone, a swipe from the left edge closes a sheet, the page "Booking
   await expect(page).toHaveURL('/tabs/bookings');
 });
 
-test('On an iPhone, a swipe in a text field does not leave the page', async ({ page, sandbox }) => {
+test('On an iPhone, a swipe in a text field and a slanting scroll do not leave the page', async ({
+  page,
+  sandbox,
+}) => {
   await startAsMember(page, await sandbox.seed());
   await openByPush(page, '/account/preferences');
   await expect(page).toHaveURL('/account/preferences');
@@ -95,6 +98,11 @@ test('On an iPhone, a swipe in a text field does not leave the page', async ({ p
   await company.fill('Fernwood Studios and friends');
   const { top, bottom } = await boxOf(company);
   await swipe(page, (top + bottom) / 2, 40, 120, 200, 280);
+  await moveFinger(page, [
+    { x: 10, y: 700 },
+    { x: 70, y: 650 },
+    { x: 130, y: 600 },
+  ]);
   await swipe(page, 700, 40, 120, 200, 280);
   await expect(company).toBeHidden();
   await expect(page).toHaveURL('/account/preferences');

@@ -4,6 +4,8 @@ import { EMPTY, filter, fromEvent, map, scan, switchMap, take, withLatestFrom } 
 const EDGE_WIDTH_PX = 50;
 const MIN_SWIPE_PX = 60;
 const MAX_BACKTRACK_PX = 10;
+/** How many times wider than high a swipe must be, so that a slanting scroll does not count. */
+const FLATNESS = 1.5;
 
 /** A page or an overlay, except toasts and the photo viewer, where a swipe changes the photo. */
 const SCREEN =
@@ -44,9 +46,8 @@ export function swipeBack(document: Document): void {
         withLatestFrom(furthest),
         filter(([end, most]) => {
           const way = end.x - x;
-          return (
-            way >= MIN_SWIPE_PX && way > Math.abs(end.y - y) && end.x > most - MAX_BACKTRACK_PX
-          );
+          const isFlat = way > FLATNESS * Math.abs(end.y - y);
+          return way >= MIN_SWIPE_PX && isFlat && end.x > most - MAX_BACKTRACK_PX;
         }),
         // During the swipe, the screen may have closed, or another one may have opened over it.
         filter(() => findScreen() === screen),
