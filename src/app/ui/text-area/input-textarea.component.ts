@@ -62,9 +62,6 @@ export interface InputTextareaConfig {
       resize: none;
       transition: border-color var(--app-quick);
     }
-    textarea::placeholder {
-      color: var(--app-ink-3);
-    }
     textarea:focus {
       border-color: var(--ion-color-primary);
     }
