@@ -21,9 +21,14 @@ export default defineConfig({
     isMobile: true,
     timezoneId: 'Asia/Kolkata',
     locale: 'en-IN',
-    launchOptions: { executablePath: findBrowser() },
     screenshot: 'only-on-failure',
   },
+  projects: [
+    process.env['PLAY_IN'] === 'WebKit'
+      ? // Only one sandbox can use the port that the build expects.
+        { name: 'WebKit', workers: 1, use: { browserName: 'webkit' } }
+      : { use: { launchOptions: { executablePath: findBrowser() } } },
+  ],
   webServer: {
     command: `node scripts/serve.mjs dist ${appPort}`,
     port: appPort,

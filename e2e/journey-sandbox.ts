@@ -13,8 +13,9 @@ export class JourneySandbox extends SandboxControl {
     super(`http://localhost:${port}`);
   }
 
-  static async create(): Promise<JourneySandbox> {
-    const sandbox = new JourneySandbox(await freePort());
+  /** With port 0, takes a free one. */
+  static async create(port: number): Promise<JourneySandbox> {
+    const sandbox = new JourneySandbox(port || (await freePort()));
     await sandbox.start();
     return sandbox;
   }
@@ -48,7 +49,7 @@ export class JourneySandbox extends SandboxControl {
   }
 }
 
-async function freePort(): Promise<number> {
+export async function freePort(): Promise<number> {
   const server = createServer().listen(0);
   await once(server, 'listening');
   const { port } = server.address() as AddressInfo;

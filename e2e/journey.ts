@@ -13,8 +13,9 @@ import { CLOCK_AHEAD, moveClock } from '../sandbox/time/test-clock';
 import { JourneySandbox } from './journey-sandbox';
 import { Phone } from './phone/phone';
 
+const BUILT_IN_PORT = 4310;
 /** The server's address in the build that is tested. */
-const BUILT_IN_SERVER = 'localhost:4310';
+export const BUILT_IN_SERVER = `localhost:${BUILT_IN_PORT}`;
 
 interface Journey {
   /** Whether the app looks as it does on an iPhone. LOOK_AS=iPhone sets this for all journeys. */
@@ -27,19 +28,25 @@ interface Journey {
   watch: undefined;
 }
 
-export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
+/** Has no page, for journeys in a browser that Playwright does not control. */
+export const testWithSandbox = base.extend<object, { sandbox: JourneySandbox }>({
   sandbox: [
-    async ({}, use) => {
-      const sandbox = await JourneySandbox.create();
+    async ({ browserName }, use) => {
+      // Only Chromium can find the sandbox on another port than the built-in one.
+      const sandbox = await JourneySandbox.create(browserName === 'chromium' ? 0 : BUILT_IN_PORT);
       await use(sandbox);
       await sandbox.stop();
     },
     { scope: 'worker' },
   ],
+});
+
+export const test = testWithSandbox.extend<Journey>({
   launchOptions: [
-    async ({ launchOptions, sandbox }, use) => {
+    async ({ launchOptions, browserName, sandbox }, use) => {
       const rule = `MAP ${BUILT_IN_SERVER} localhost:${sandbox.port}`;
-      await use({ ...launchOptions, args: [`--host-resolver-rules=${rule}`] });
+      const args = browserName === 'chromium' ? [`--host-resolver-rules=${rule}`] : [];
+      await use({ ...launchOptions, args });
     },
     { scope: 'worker' },
   ],
@@ -47,12 +54,18 @@ export const test = base.extend<Journey, { sandbox: JourneySandbox }>({
   userAgent: async ({ isIphone }, use) => {
     await use(isIphone ? devices['iPhone 15'].userAgent : undefined);
   },
-  context: async ({ context }, use) => {
+  context: async ({ context, browserName }, use, testInfo) => {
     await context.addInitScript(moveClock, CLOCK_AHEAD);
+    if (browserName !== 'chromium') {
+      const skip = () => {
+        testInfo.skip(true, 'Only Chromium can play a moving finger or the edges of a screen');
+      };
+      Object.assign(context, { newCDPSession: skip });
+    }
     await use(context);
   },
-  page: async ({ page, isIphone }, use) => {
-    if (isIphone) {
+  page: async ({ page, isIphone, browserName }, use) => {
+    if (isIphone && browserName === 'chromium') {
       // An iPhone draws its status bar and its home indicator over the page.
       const browser = await page.context().newCDPSession(page);
       await browser.send('Emulation.setSafeAreaInsetsOverride', {

@@ -120,7 +120,9 @@ export async function holdCalls(page: Page, path: string): Promise<() => Promise
 }
 
 /** Presses Back as on Android: the handler with the highest priority runs, and may pass Back on to the next one. */
-export async function pressPhoneBack(page: Page): Promise<void> {
+export async function pressPhoneBack(page: {
+  evaluate: (script: () => void) => Promise<unknown>;
+}): Promise<void> {
   await page.evaluate(() => {
     const handlers: { priority: number; handler: (passOn: () => void) => unknown }[] = [];
     const register = (priority: number, handler: (passOn: () => void) => unknown): void => {

@@ -1,2 +1,4 @@
 export function findBrowser(): string | undefined;
 export function findOrInstallBrowser(): string | undefined;
+export function hasWebKit(): boolean;
+export function findOrInstallWebKit(): boolean;

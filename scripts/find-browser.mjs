@@ -21,18 +21,28 @@ export function findBrowser() {
   return PLACES.find(existsSync);
 }
 
-/** Installs Chromium if there is no browser, but only on Debian or Ubuntu as root: nobody has to confirm it then. */
 export function findOrInstallBrowser() {
-  const found = findBrowser();
-  if (found) return found;
-  if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
-    console.log('No browser found: installing Chromium');
-    spawnSync('apt-get', ['update', '-q'], { stdio: 'ignore' });
-    spawnSync('apt-get', ['install', '-yq', 'chromium'], {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    });
-    return findBrowser();
-  }
-  return undefined;
+  if (!findBrowser()) install('Chromium', 'chromium');
+  return findBrowser();
+}
+
+/** Returns whether the journeys of `e2e/webkit.spec.ts` can be played. */
+export function hasWebKit() {
+  return ['WebKitWebDriver', 'Xvfb'].every((name) => spawnSync('which', [name]).status === 0);
+}
+
+export function findOrInstallWebKit() {
+  if (!hasWebKit()) install('WebKit', 'webkit2gtk-driver', 'xvfb');
+  return hasWebKit();
+}
+
+/** Installs a browser, but only on Debian or Ubuntu as root: nobody has to confirm it then. */
+function install(browser, ...packages) {
+  if (!existsSync('/etc/debian_version') || process.getuid?.() !== 0) return;
+  console.log(`${browser} not found: installing it`);
+  spawnSync('apt-get', ['update', '-q'], { stdio: 'ignore' });
+  spawnSync('apt-get', ['install', '-yq', ...packages], {
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  });
 }

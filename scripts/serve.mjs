@@ -16,7 +16,8 @@ const TYPES = {
   '.woff2': 'font/woff2',
 };
 
-createServer(async (request, response) => {
+// Keep idle connections open: if the server closes one just when it is used again, the call fails.
+createServer({ keepAliveTimeout: 0 }, async (request, response) => {
   const path = normalize(decodeURIComponent(new URL(request.url, 'http://localhost').pathname));
   const file = join(folder, path);
   const isFile = await stat(file).then(

@@ -3,7 +3,7 @@
  * `npm test -- e2e/account` plays only the journeys of that file.
  */
 import { spawn } from 'node:child_process';
-import { findOrInstallBrowser } from './find-browser.mjs';
+import { findOrInstallBrowser, findOrInstallWebKit } from './find-browser.mjs';
 import { sandboxSettings } from './sandbox-settings.mjs';
 
 const hasJourneys = !process.argv.includes('--no-journeys');
@@ -13,6 +13,9 @@ if (hasJourneys && !browser) {
     'The journeys need Chromium or Chrome. Install one, or name it in the variable BROWSER_PATH.',
   );
   process.exit(1);
+}
+if (hasJourneys && !findOrInstallWebKit()) {
+  console.log('The journeys in WebKit are skipped, because they need WebKitWebDriver and Xvfb.');
 }
 
 /** The journeys expect a build that looks for its server on this port. */
