@@ -1,5 +1,13 @@
 import { expect, test } from './journey';
-import { countCalls, expectHome, holdCalls, openByPush, signIn, startAsGuest } from './steps';
+import {
+  countCalls,
+  expectHome,
+  holdCalls,
+  openByPush,
+  pressPhoneBack,
+  signIn,
+  startAsGuest,
+} from './steps';
 
 const SPACE = 'filter-foam-5th-block-koramangala';
 
@@ -193,4 +201,25 @@ test('The app requests more reviews when the first reviews do not fill the scree
   await readAll.click();
   await modal.getByRole('button', { name: 'Retry' }).click();
   await expect.poll(() => modal.getByRole('article').count()).toBeGreaterThan(10);
+});
+
+test('The page of a workspace leaves the memory when the guest goes back after a look at its photos', async ({
+  page,
+}) => {
+  await startAsGuest(page);
+  await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
+  const workspace = page.locator('app-workspace-details');
+  await workspace.getByRole('img', { name: 'Photo 1' }).click();
+  const photos = page.locator('ion-modal');
+  await photos.getByRole('button', { name: 'Close' }).click();
+  await expect(photos).toHaveCount(0);
+  const reference = await workspace.evaluateHandle((element) => new WeakRef(element));
+  await pressPhoneBack(page);
+  await expect(workspace).toHaveCount(0);
+  // The app remembers what was tapped last, so tap something else.
+  await page.getByRole('button', { name: 'Search for workspaces' }).click();
+  await expect(async () => {
+    await page.requestGC();
+    expect(await reference.evaluate((kept) => kept.deref() === undefined)).toBe(true);
+  }).toPass();
 });

@@ -1,20 +1,23 @@
-/** Milliseconds. The limit for `waitForOpeningOverlays`, because an overlay that is removed early may never open. */
+/** Milliseconds. The longest wait for one overlay, because an overlay that is removed early may never open. */
 const LONGEST_OPENING = 2000;
 
-let opening: Promise<unknown> = Promise.resolve();
+const opening = new Set<Promise<unknown>>();
 
 /**
  * Makes `waitForOpeningOverlays` wait for this overlay: if two open at once, Ionic may keep the focus in the lower one.
  */
 export function registerOpeningOverlay(opened: Promise<unknown>): void {
-  opening = Promise.all([opening, opened]);
-}
-
-export async function waitForOpeningOverlays(): Promise<void> {
   const patience = new Promise((resolve) => {
     setTimeout(resolve, LONGEST_OPENING);
   });
-  await Promise.race([opening, patience]);
+  const ended: Promise<unknown> = Promise.race([opened, patience]).then(() =>
+    opening.delete(ended),
+  );
+  opening.add(ended);
+}
+
+export async function waitForOpeningOverlays(): Promise<void> {
+  await Promise.all(opening);
 }
 
 let overlayClosings = 0;
