@@ -42,7 +42,7 @@ export class FeedPages {
 
   readonly list = new PagedList<FeedItem, [SelectedLocation]>(
     (pageNo, location) => this.getPage(pageNo, location),
-    { drawsGradually: true, keyOf: ({ key }) => key },
+    { growsBy: 1, keyOf: ({ key }) => key },
   );
 
   constructor() {

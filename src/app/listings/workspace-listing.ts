@@ -97,7 +97,7 @@ export class WorkspaceListing {
   private readonly bannerData = signal<PromotionData | null>(null);
 
   readonly results = new PagedList((pageNo) => this.getPage(pageNo), {
-    drawsGradually: true,
+    growsBy: 2,
     keyOf: ({ section, data }) => `${section} ${data.workspace._id}`,
   });
   /** The workspaces on the map. The server sends them all at once. */

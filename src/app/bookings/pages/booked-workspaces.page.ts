@@ -47,7 +47,11 @@ const PAGE_LIMIT = 10;
             </ng-template>
             <ng-template #skeleton><app-workspace-card-shimmer /></ng-template>
             @for (workspace of workspaces.items(); track workspace) {
-              <app-workspace-card [workspace]="workspace" [product]="workspace.productType" />
+              <app-workspace-card
+                class="entry"
+                [workspace]="workspace"
+                [product]="workspace.productType"
+              />
             }
           </app-paged-list>
         </div>
@@ -78,7 +82,7 @@ export default class BookedWorkspacesComponent {
           citySlug,
         }),
       ).pipe(map(({ workspaces, pagination }) => ({ items: workspaces, next: pagination?.next }))),
-    { drawsGradually: true },
+    { growsBy: 2 },
   );
 
   constructor() {

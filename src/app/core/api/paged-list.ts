@@ -53,8 +53,8 @@ export const ListEnd = {
 export type ListEnd = (typeof ListEnd)[keyof typeof ListEnd];
 
 interface ListOptions<Item> {
-  /** For entries that take long to draw: `items` contains only a few at first, and then grows one by one. */
-  drawsGradually?: boolean;
+  /** For entries that take long to draw: `items` contains only a few at first, and then grows by this number. */
+  growsBy?: number;
   /** Identifies an entry, so that it is shown only once, even if new entries have moved it to the next page. */
   keyOf?(item: Item): unknown;
 }
@@ -121,8 +121,8 @@ export class PagedList<Item, Choice extends unknown[] = []> {
     private readonly loadPage: (pageNo: number, ...choice: Choice) => Observable<ListPage<Item>>,
     private readonly options: ListOptions<Item> = {},
   ) {
-    this.drawsGradually = options.drawsGradually === true;
-    this.items = options.drawsGradually ? revealGradually(this.loaded) : this.loaded;
+    this.drawsGradually = options.growsBy !== undefined;
+    this.items = options.growsBy ? revealGradually(this.loaded, options.growsBy) : this.loaded;
     inject(DestroyRef).onDestroy(() => {
       this.running.unsubscribe();
     });

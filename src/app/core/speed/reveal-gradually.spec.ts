@@ -6,7 +6,7 @@ import { revealGradually } from './reveal-gradually';
 
 it('revealGradually shows two entries at first, and the others later', async () => {
   const items = signal(['a', 'b', 'c', 'd']);
-  const drawn = TestBed.runInInjectionContext(() => revealGradually(items));
+  const drawn = TestBed.runInInjectionContext(() => revealGradually(items, 1));
   expect(drawn()).toEqual(['a', 'b']);
   items.set(['a', 'new', 'b', 'c', 'd']);
   expect(drawn()).toEqual(['a', 'new', 'b']);

@@ -4,8 +4,11 @@ import { runWhenIdle } from './run-when-idle';
 
 const FIRST_SCREEN_CARDS = 2;
 
-/** Returns the first cards at once, then the others one by one, so that heavy cards hardly disturb the scrolling. */
-export function revealGradually<T>(items: Signal<readonly T[]>): Signal<readonly T[]> {
+/** Returns the first cards at once, then `step` more at a time, so that heavy cards hardly disturb the scrolling. */
+export function revealGradually<T>(
+  items: Signal<readonly T[]>,
+  step: number,
+): Signal<readonly T[]> {
   const count = linkedSignal<readonly T[], number>({
     source: items,
     computation: (now, previous) => {
@@ -19,7 +22,7 @@ export function revealGradually<T>(items: Signal<readonly T[]>): Signal<readonly
     if (count() < items().length) {
       onCleanup(
         runWhenIdle(() => {
-          count.update((drawn) => drawn + 1);
+          count.update((drawn) => Math.min(drawn + step, items().length));
         }),
       );
     }

@@ -7,6 +7,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import {
   provideRouter,
   RouteReuseStrategy,
@@ -32,6 +33,8 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: ErrorTrackingService },
     provideScreenFramework(),
+    // Keep the styles of skeletons and the like: if they came and went, the browser would style the whole page again.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     provideHttpClient(withInterceptors([apiInterceptor, earlyAnswersInterceptor])),
     {
       provide: OPEN_SIGN_IN,

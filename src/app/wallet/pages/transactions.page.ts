@@ -42,6 +42,7 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
           <ng-template #skeleton><i class="skeleton" style="height: 136px"></i></ng-template>
           @for (transaction of transactions.items(); track transaction.id) {
             <app-transaction-card
+              class="entry"
               [transaction]="transaction"
               (opened)="loadTransactionDetailsPage(transaction)"
             />
