@@ -10,7 +10,10 @@ export const gst = area();
 
 gst.get(`${GST}/list`, (c) => {
   const { companyName, entries } = taxFileOf(memberOf(c));
-  return ok(c, { ...(companyName && { company: { name: companyName } }), gsts: entries });
+  return ok(c, {
+    ...(companyName && { company: { name: companyName } }),
+    ...(entries.length && { gsts: entries }),
+  });
 });
 
 gst.get(`${GST}/company`, (c) => {

@@ -57,7 +57,6 @@ export function deskReservation(booking: DeskBooking): DeskReservation & DeskBoo
     members: seats.map((seat, i) => ({
       ...seat.member,
       reservation: {
-        _id: seat._id,
         ...(isAhead(booking) && {
           otp: String(1000 + ((Number(otp) - 1000 + i * 1733) % 9000)),
         }),
@@ -92,15 +91,20 @@ export function roomReservation(
     // The support pages read either name. The details page of a meeting room reads only `sequenceNumber`.
     sequenceNum: sequence,
     sequenceNumber: sequence,
-    meetingroominventory: withoutPrice(record.meetingroominventories![0]!),
+    meetingroominventory: bookedRoom(record.meetingroominventories![0]!),
     inventoryData: { pricePerHour: room.pricePerHour, rackPricePerHour: room.rackPricePerHour },
     workspace: bookedWorkspace(record),
   };
 }
 
-/** Removes the prices from a room, because a booking has them in `inventoryData`. */
-function withoutPrice(room: MeetingRoomInventory): MeetingRoomInventory {
-  return { ...room, pricePerHour: undefined, rackPricePerHour: undefined };
+/** Keeps what the record of a booking says about its room. The prices are in `inventoryData`. */
+function bookedRoom({
+  roomName,
+  capacity,
+  images,
+  equipments,
+}: MeetingRoomInventory): MeetingRoomInventory {
+  return { roomName, capacity, images, equipments };
 }
 
 /** Makes the fields that are the same in the records of desk bookings and room bookings. */

@@ -1,4 +1,3 @@
-import { showOnHome } from '../home/show-on-home';
 import { Refusal } from '../http/answer';
 import type { Member } from '../members/member.model';
 import { moveCredits } from '../wallet/wallets';
@@ -47,5 +46,4 @@ export function refund(booking: AnyBooking, credits: number, member: Member): vo
   if (payment.mode === 'DOVUZEVAVE' && credits) {
     moveCredits(member, booking.account, credits, { type: 'BOOKING_CANCELLED', bookingId });
   }
-  showOnHome(member);
 }

@@ -43,7 +43,7 @@ export function scroll(heading: string, data: FeedItem[], slidesPerView = 2.2): 
   return { type: 'SCROLL', heading, data, config: { slidesPerView, spaceBetween: 12 } };
 }
 
-/** Makes the carousel of upcoming bookings. The socket channel also sends it after each booking and cancellation. */
+/** Makes the carousel of upcoming bookings. The socket channel also sends it after each booking. */
 export function reservationCarousel(bookings: AnyBooking[]): FeedItem {
   const slides = bookings.map((booking) =>
     card(

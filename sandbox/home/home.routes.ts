@@ -18,7 +18,8 @@ home.post('/workspace/app/v2/feed', async (c) => {
     { ...request, ...(latitude && longitude && { from: [longitude, latitude] }) },
     visitorOf(c),
   );
-  const next = pageNo < pages.length ? pageNo + 1 : null;
+  // Only says that there are more, and is not the number of the next page.
+  const next = pageNo < pages.length && pages.flat().length;
   return ok(c, { feed: pages[pageNo - 1] ?? [], paginationParam: { next } });
 });
 

@@ -129,7 +129,8 @@ function search(
     record: (space) =>
       product === 'MEETING_ROOM'
         ? roomsAtTime(space, selectedFilters, view)
-        : workspaceRecord(space, view),
+        : // Lists have the opening hours only in `tavloworkspace`.
+          { ...workspaceRecord(space, view), workHours: undefined },
   };
 }
 

@@ -51,12 +51,9 @@ meetingRoomBooking.get(`${ROOMS}/room-list/:workspaceId/:capacity`, (c) => {
   const error = space.traits.includes('barred')
     ? { type: 'INDIVIDUAL_ACCOUNT', subType: 'BLACKLISTED' }
     : member && isAgainstPolicy(member, Number(capacity)) && { type: 'TEAM_POLICY' };
+  if (error) return ok(c, { reservationConfig: { bookable: false, error } });
   return ok(c, {
-    reservationConfig: {
-      bookable: !error,
-      minDuration: minutesAtLeast(space),
-      ...(error && { error }),
-    },
+    reservationConfig: { bookable: true, minDuration: minutesAtLeast(space) },
     cancellationPolicy: policyBlock('MEETING_ROOM'),
     workspace: {
       ...meetingRoomRecord(space, rooms, view),
@@ -122,9 +119,11 @@ meetingRoomBooking.post(`${ROOMS}/:id/confirm`, (c) => {
   try {
     confirmRoom(draft, 'DOVUZEVAVE');
   } catch (problem) {
-    throw problem instanceof Refusal ? problem.with(summaryOf(draft)) : problem;
+    throw problem instanceof Refusal ? problem.with({ reservation: { _id: draft._id } }) : problem;
   }
-  return ok(c, summaryOf(draft));
+  const { pricing, reservation } = summaryOf(draft);
+  // The real server may leave out the reservation. Here it is missing when the company pays.
+  return ok(c, draft.account === 'CORPORATE' ? { pricing } : { pricing, reservation });
 });
 
 meetingRoomBooking.get(`${ROOMS}/:id/status`, (c) => {

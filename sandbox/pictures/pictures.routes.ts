@@ -82,8 +82,14 @@ async function find(path: string[]): Promise<Found | undefined> {
   });
   if (shelf === 'workspaces') return svg(drawWorkspace(name, kind as SceneKind));
   if (shelf === 'icons') {
-    const drawing = await read(join(ICONS, normalize(`/${name}`)));
-    return drawing && svg(drawing.toString().replace('currentColor', `#${kind}`));
+    const drawing = (await read(join(ICONS, normalize(`/${name}`))))?.toString();
+    const colour = `#${kind}`;
+    // Drawing programs often write the colour into a `<style>`.
+    const coloured =
+      name === 'coffee.svg'
+        ? drawing?.replace('<path', `<style>path { stroke: ${colour}; }</style><path`)
+        : drawing?.replace('currentColor', colour);
+    return coloured === undefined ? undefined : svg(coloured);
   }
   // If there is no such file, an SVG drawing with the same name replaces it.
   const file = join(HERE, normalize(`/${path.join('/')}`));

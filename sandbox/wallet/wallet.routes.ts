@@ -24,7 +24,10 @@ export const wallet = area();
 wallet.get('/wallet/app/v2', (c) => {
   const member = memberOf(c);
   const credits = balanceOf(member, 'INDIVIDUAL');
-  const hasRecharged = entriesOf(member.user._id).some(({ type }) => type === 'RECHARGE');
+  const entries = entriesOf(member.user._id);
+  // Members who have never had credits have no wallet yet.
+  if (!credits && !entries.length) return ok(c);
+  const hasRecharged = entries.some(({ type }) => type === 'RECHARGE');
   const isExpiringSoon = member.user._id === 'dev.khanna' && !hasRecharged;
   return ok(c, {
     wallet: {
@@ -48,7 +51,8 @@ wallet.post('/wallet/app/v2/list', async (c) => {
   const { items, paginationParam } = page(found, searchData);
   return ok(c, {
     transactions: items.map((entry) => transactionRecord(entry)),
-    pagination: { next: paginationParam.next },
+    // Only says that there are more, and is not the number of the next page.
+    pagination: { next: paginationParam.next && paginationParam.count },
   });
 });
 

@@ -108,9 +108,15 @@ workspaceDetails.get('/meeting-room/app/v2/:slug', (c) => {
     member: visitorOf(c),
   });
   return ok(c, {
-    workspace: withPageDetails(space, record),
+    workspace: {
+      ...withPageDetails(space, record),
+      meetingroominventories: record.meetingroominventories?.map((room) => ({
+        ...room,
+        capacity: String(room.capacity),
+      })),
+    },
     workspaceBookability: bookability(space),
-  } satisfies WorkspaceDetails);
+  });
 });
 
 workspaceDetails.get('/statictemplate/app/v2/cancellationpolicy/:id', (c) => {
