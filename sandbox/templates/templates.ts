@@ -138,9 +138,9 @@ export const TEMPLATES: Record<string, unknown[] | undefined> = {
     {
       header: { title: 'How it works', texts: [] },
       dataList: [
-        feature('mail', 'Join', 'With the code from your admin'),
-        feature('map-pin', 'Choose', 'A workspace near you'),
-        feature('door-open', 'Walk in', 'With the visit code from the app'),
+        { heading: 'Join', texts: ['With the code from your admin'] },
+        { heading: 'Choose', texts: ['A workspace near you'] },
+        { heading: 'Walk in', texts: ['With the visit code from the app'] },
       ],
     },
   ],
