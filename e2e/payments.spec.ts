@@ -274,9 +274,14 @@ test('When an offer ends, the member sees the new price in credits before the bo
   await startAsMember(page, member);
   await pickDesk(page, 1);
   await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByRole('button', { name: /^Workspace Offers/ }).click();
-  await page.getByRole('button', { name: 'Apply DAILY10' }).click();
-  await page.getByRole('button', { name: 'Got It!' }).click();
+  const applyOffer = async () => {
+    await page.getByRole('button', { name: /^Workspace Offers/ }).click();
+    await page.getByRole('button', { name: 'Apply DAILY10' }).click();
+    await page.getByRole('button', { name: 'Got It!' }).click();
+  };
+  await applyOffer();
+  await page.getByRole('button', { name: 'Remove the offer' }).click();
+  await applyOffer();
   await page.getByRole('button', { name: 'Proceed' }).click();
   const price = page.getByText('will be deducted from wallet');
   await expect(price).toContainText('495');
@@ -474,6 +479,7 @@ async function changeElsewhere(
     method,
     data,
     headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${token}` },
+    data: { code: 'DAILY10' },
   });
   expect(change.ok()).toBe(true);
 }

@@ -60,7 +60,7 @@ const AREAS = [
 ];
 
 export function createServer(): Hono<SandboxEnv> {
-  const server = new Hono<SandboxEnv>({ strict: false });
+  const server = new Hono<SandboxEnv>();
   server.use(cors({ origin: (asking) => asking, maxAge: 600 }));
   // Compress answers as a real server does, because `npm run speed` measures the app with the sandbox.
   server.use(compress());

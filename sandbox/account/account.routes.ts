@@ -96,7 +96,7 @@ account.post('/users/app/v2/default-account', async (c) => {
 
 account.get('/users/app/v2/email', (c) => ok(c, { emails: profileOf(memberOf(c)).emails }));
 
-account.put('/users/app/v2/email', async (c) => {
+account.put('/users/app/v2/email/', async (c) => {
   changeEmail(memberOf(c), (await c.req.json<{ email: string }>()).email);
   return ok(c);
 });

@@ -32,7 +32,7 @@ const books = memory(
 
 export const guests = area();
 
-guests.get('/guests/app/v2', (c) => {
+guests.get('/guests/app/v2/', (c) => {
   const member = memberOf(c);
   const id = c.req.query('deskPrebookingId');
   const account = id ? prebookingById(id, member).account : member.defaultAccount;
@@ -56,7 +56,7 @@ guests.get('/guests/app/v2', (c) => {
   });
 });
 
-guests.post('/guests/app/v2', async (c) => {
+guests.post('/guests/app/v2/', async (c) => {
   const id = memberOf(c).user._id;
   const wanted = await c.req.json<NewGuest>();
   const saved = books.current.get(id) ?? [];

@@ -23,7 +23,7 @@ import { cancelSeats, checkCancellable, refund, seatById } from './cancel';
 
 export const bookings = area();
 
-bookings.post('/users/app/v2/bookings/list', async (c) => {
+bookings.post('/users/app/v2/bookings/list/', async (c) => {
   const member = memberOf(c);
   const request = await c.req.json<PageRequest & { status: string; products: string[] }>();
   const found = bookingsIn(request.status, member, request.products);
@@ -96,7 +96,7 @@ bookings.get('/reservations/app/v2/post-booking', (c) => {
   return ok(c, { prompt: { type: 'ReferralPrompt', data } });
 });
 
-bookings.get('/reservations/app/v2/:id/cancel', (c) => {
+bookings.get('/reservations/app/v2/:id/cancel/', (c) => {
   const { booking, seat: own } = seatById(c.req.param('id'), memberOf(c));
   checkCancellable(booking);
   const [reservation, ...others] = booking.seats
@@ -124,7 +124,7 @@ bookings.put('/reservations/app/v2/cancel', async (c) => {
   return ok(c, { cancelledReservations });
 });
 
-bookings.put('/reservations/meeting-room/app/v2/:id/cancel', (c) => {
+bookings.put('/reservations/meeting-room/app/v2/:id/cancel/', (c) => {
   const member = memberOf(c);
   const booking = ownBooking('MEETING_ROOM', c.req.param('id'), member);
   checkCancellable(booking);

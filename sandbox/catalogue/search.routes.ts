@@ -12,7 +12,7 @@ import { type View, workspaceRecord } from './workspace-records';
 
 export const search = area();
 
-search.get('/workspace/autocomplete', (c) => {
+search.get('/workspace/autocomplete/', (c) => {
   const { products, cityId, searchString = '' } = c.req.query();
   const words = searchString.toLowerCase();
   const found = soldIn(cityId, products).filter(({ name, buildingName, localityName }) =>
@@ -22,7 +22,7 @@ search.get('/workspace/autocomplete', (c) => {
   return ok(c, { workspaceSuggestions: found.slice(0, 10).map(record) });
 });
 
-search.get('/workspace/app/v2/popular/city/:cityId', (c) => {
+search.get('/workspace/app/v2/popular/city/:cityId/', (c) => {
   const { products, ...paging } = c.req.query();
   const { items } = page(soldIn(c.req.param('cityId'), products), paging);
   return ok(c, { workspaces: items.map(recordFor(products, { member: visitorOf(c) })) });
@@ -32,7 +32,7 @@ search.get('/locations/city/:cityId/popular-localities', (c) =>
   ok(c, { localities: localitiesOf(c.req.param('cityId')).slice(0, 8).map(localityLocation) }),
 );
 
-search.get('/locations/autocomplete', (c) => {
+search.get('/locations/autocomplete/', (c) => {
   const { cityId, searchString = '' } = c.req.query();
   const found = localitiesOf(cityId).filter(({ name }) =>
     name.toLowerCase().includes(searchString.toLowerCase()),

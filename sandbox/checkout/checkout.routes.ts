@@ -29,7 +29,7 @@ const transactions = memory(() => new Map<string, Transaction>());
 
 export const checkout = area();
 
-checkout.get('/order/app/priceplan/list', (c) => ok(c, pricePlans()));
+checkout.get('/order/app/priceplan/list/', (c) => ok(c, pricePlans()));
 
 checkout.post('/order/app/cart/create', async (c) => {
   const { items } = await c.req.json<{ items: [CartItemInput] }>();

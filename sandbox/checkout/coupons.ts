@@ -77,6 +77,11 @@ export function checkedCoupon(code: string, purchase: Purchase): string {
   return coupon.code;
 }
 
+/** Throws if the removed coupon is not the applied one. */
+export function checkRemoval(code: string, applied: string | undefined): void {
+  if (code !== applied) throw new Refusal('This coupon is not applied', 'INVALID_COUPON');
+}
+
 export function discountOf(code: string | undefined, amount: number): number {
   const coupon = COUPONS.find((candidate) => candidate.code === code);
   return coupon ? Math.min(coupon.most, amount, Math.round((amount * coupon.percent) / 100)) : 0;

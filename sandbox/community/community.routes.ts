@@ -37,7 +37,7 @@ community.put(`${BOARD}/toggle-like/:id`, (c) => {
 
 community.get(`${BOARD}/post/:id`, (c) => ok(c, postRecord(find(c.req.param('id')), visitorOf(c))));
 
-community.get(`${BOARD}/post/:id/comments`, (c) => {
+community.get(`${BOARD}/post/:id/comments/`, (c) => {
   const { items, paginationParam } = page(find(c.req.param('id')).comments, c.req.query());
   return ok(c, {
     comments: items,
@@ -53,7 +53,7 @@ community.post(`${BOARD}/post/:id/comment`, async (c) => {
   return ok(c, { comment });
 });
 
-community.post(`${BOARD}/post`, async (c) => {
+community.post(`${BOARD}/post/`, async (c) => {
   const member = memberOf(c);
   const { content, tags, file } = await c.req.parseBody();
   const post: Post = {

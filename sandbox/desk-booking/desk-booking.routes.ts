@@ -6,7 +6,7 @@ import type {
 } from '../../src/app/reservations/desks/desk-prebooking.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import { workspaceRecord } from '../catalogue/workspace-records';
-import { checkedCoupon, couponsFor } from '../checkout/coupons';
+import { checkedCoupon, checkRemoval, couponsFor } from '../checkout/coupons';
 import { paymentSummary } from '../checkout/payment-summary';
 import { ok, Refusal } from '../http/answer';
 import { area, type SandboxEnv } from '../http/area';
@@ -34,7 +34,7 @@ const PREBOOK = '/reservations/desk/app/v2/prebook';
 
 export const deskBooking = area();
 
-deskBooking.post(PREBOOK, async (c) => {
+deskBooking.post(`${PREBOOK}/`, async (c) => {
   const member = visitorOf(c);
   const { workspaceId, dates, members, selectedAccount } =
     await c.req.json<DeskPrebookingInitiateRequest>();
@@ -48,7 +48,7 @@ deskBooking.post(PREBOOK, async (c) => {
   return summaryReply(c, prebooking);
 });
 
-deskBooking.get(`${PREBOOK}/:id`, (c) => summaryReply(c, find(c)));
+deskBooking.get(`${PREBOOK}/:id/`, (c) => summaryReply(c, find(c)));
 
 deskBooking.put(`${PREBOOK}/:id/selectedAccount`, async (c) => {
   const { selectedAccount } = await c.req.json<{ selectedAccount: ProductType }>();
@@ -127,8 +127,10 @@ deskBooking.put(`${PREBOOK}/:id/campaign-promo`, async (c) => {
   return ok(c);
 });
 
-deskBooking.delete(`${PREBOOK}/:id/campaign-promo`, (c) => {
-  find(c).couponCode = undefined;
+deskBooking.delete(`${PREBOOK}/:id/campaign-promo`, async (c) => {
+  const prebooking = find(c);
+  checkRemoval((await c.req.json<{ code: string }>()).code, prebooking.couponCode);
+  prebooking.couponCode = undefined;
   return ok(c);
 });
 

@@ -6,7 +6,7 @@ export interface SandboxEnv {
   Variables: { session: Session | undefined };
 }
 
-/** Creates the router for one area of the app. The path of a call may end with a slash. */
+/** Creates the router for one area of the app. A path with a slash at its end is another path. */
 export function area(): Hono<SandboxEnv> {
-  return new Hono<SandboxEnv>({ strict: false });
+  return new Hono<SandboxEnv>();
 }

@@ -7,7 +7,7 @@ import type { RoomBooking } from '../bookings/booking.model';
 import { bookingById, ownBooking } from '../bookings/bookings';
 import { closure } from '../catalogue/opening';
 import { meetingRoomRecord, roomRecord } from '../catalogue/room-records';
-import { checkedCoupon, couponsFor } from '../checkout/coupons';
+import { checkedCoupon, checkRemoval, couponsFor } from '../checkout/coupons';
 import { paymentSummary } from '../checkout/payment-summary';
 import { policyBlock } from '../desk-booking/prebooking-records';
 import { knownSpace } from '../desk-booking/prebookings';
@@ -80,7 +80,7 @@ meetingRoomBooking.post(`${ROOMS}/initiate`, async (c) => {
   return ok(c, { reservation: { _id } });
 });
 
-meetingRoomBooking.get(`${ROOMS}/:id`, (c) => ok(c, summaryOf(draftById(c.req.param('id')))));
+meetingRoomBooking.get(`${ROOMS}/:id/`, (c) => ok(c, summaryOf(draftById(c.req.param('id')))));
 
 meetingRoomBooking.get(`${ROOMS}/:id/details`, (c) => {
   const booking = ownBooking('MEETING_ROOM', c.req.param('id'), memberOf(c));
@@ -100,8 +100,10 @@ meetingRoomBooking.put(`${ROOMS}/:id/campaign-promo`, async (c) => {
   return ok(c);
 });
 
-meetingRoomBooking.delete(`${ROOMS}/:id/campaign-promo`, (c) => {
-  draftById(c.req.param('id')).couponCode = undefined;
+meetingRoomBooking.delete(`${ROOMS}/:id/campaign-promo`, async (c) => {
+  const draft = draftById(c.req.param('id'));
+  checkRemoval((await c.req.json<{ code: string }>()).code, draft.couponCode);
+  draft.couponCode = undefined;
   return ok(c);
 });
 

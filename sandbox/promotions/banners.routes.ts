@@ -36,7 +36,7 @@ const BANNERS: Record<string, Record<string, Banner>> = {
 
 export const banners = area();
 
-banners.post('/banner/app/v2', async (c) => {
+banners.post('/banner/app/v2/', async (c) => {
   const { page, slots } = await c.req.json<BannerRequest>();
   const isGuest = !visitorOf(c);
   const filled = slots.flatMap((slot) => {

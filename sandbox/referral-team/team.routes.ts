@@ -39,7 +39,7 @@ team.put('/corporate/users/app/v2/activatewithcode/:code', (c) => {
   return ok(c, { corporate: { _id, name } });
 });
 
-team.post('/corporate/users/app/v2/resend-invite', async (c) => {
+team.post('/corporate/users/app/v2/resend-invite/', async (c) => {
   memberOf(c);
   const { corporateUser } = await c.req.json<{ corporateUser: { email: string } }>();
   const found = companies.current.find(({ colleagues }) =>

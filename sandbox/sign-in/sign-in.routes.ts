@@ -11,7 +11,7 @@ interface SignUp {
 
 export const signIn = area();
 
-signIn.get('/auth/app/v2', (c) => {
+signIn.get('/auth/app/v2/', (c) => {
   const session = c.get('session');
   return ok(c, session && describeSession(session));
 });

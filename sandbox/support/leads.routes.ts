@@ -21,7 +21,7 @@ export const leads = area();
 
 leads.get('/lead/app/v2/:citySlug', (c) => ok(c, { items: SOLUTIONS }));
 
-leads.post('/lead/app/v2', async (c) => {
+leads.on('POST', ['/lead/app/v2', '/lead/app/v2/'], async (c) => {
   const { phone } = await c.req.json<{ phone: string }>();
   if (!/^\d{10}$/.test(phone)) throw new Refusal('Please enter a valid phone number');
   return ok(c);

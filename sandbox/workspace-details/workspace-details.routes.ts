@@ -23,7 +23,7 @@ import { cancellationPolicy } from './policies';
 
 export const workspaceDetails = area();
 
-workspaceDetails.get('/workspace/app/v2/:slug', (c) => {
+workspaceDetails.get('/workspace/app/v2/:slug/', (c) => {
   const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const member = visitorOf(c);
   return ok(c, {
@@ -33,7 +33,7 @@ workspaceDetails.get('/workspace/app/v2/:slug', (c) => {
   } satisfies WorkspaceDetails);
 });
 
-workspaceDetails.get('/workspace/app/v2/:slug/workspace-offer-details', (c) =>
+workspaceDetails.get('/workspace/app/v2/:slug/workspace-offer-details/', (c) =>
   ok(c, { offers: offersOf(requireSpace(spaceBySlug(c.req.param('slug')))) }),
 );
 
@@ -48,7 +48,7 @@ workspaceDetails.get('/workspace/app/v2/:slug/howtoreach', (c) => {
   return ok(c, { name: space.name, address: { address, loc, ...directions } });
 });
 
-workspaceDetails.get('/workspace/nearbyspacesuggestions/:slug', (c) => {
+workspaceDetails.get('/workspace/nearbyspacesuggestions/:slug/', (c) => {
   const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const view = { member: visitorOf(c), from: space.coordinates };
   const near = neighbours(space);
@@ -98,11 +98,11 @@ workspaceDetails.get('/meeting-room/app/v2/nearby/:slug', (c) => {
   } satisfies NearbySpaceSuggestions);
 });
 
-workspaceDetails.get('/meeting-room/app/v2/:slug/workspace-offer-details', (c) =>
+workspaceDetails.get('/meeting-room/app/v2/:slug/workspace-offer-details/', (c) =>
   ok(c, { offers: roomOffersOf(requireSpace(spaceBySlug(c.req.param('slug')))) }),
 );
 
-workspaceDetails.get('/meeting-room/app/v2/:slug', (c) => {
+workspaceDetails.get('/meeting-room/app/v2/:slug/', (c) => {
   const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const record = meetingRoomRecord(space, roomsOf(space, c.req.query('capacity')), {
     member: visitorOf(c),
