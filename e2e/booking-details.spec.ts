@@ -1,7 +1,6 @@
-import type { WebSocketRoute } from '@playwright/test';
-
 import { expect, test } from './journey';
 import {
+  breakableChannel,
   countCalls,
   expectHome,
   openByPush,
@@ -84,6 +83,18 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
   await look('after the cancellation');
   await openByPush(page, '/account/wallet/tavlo');
   await expect(page.locator('app-tavlo-wallet app-account-balance')).toContainText('530');
+  await pressPhoneBack(page);
+
+  // Home no longer shows the visit code after the last person has cancelled.
+  await details.getByRole('button', { name: 'Cancel booking' }).click();
+  await page.getByLabel('Asha Rao').check();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await page.getByRole('button', { name: 'Home', exact: true }).click();
+  const onHome = page.locator('app-home-feed app-tavlo-booking-card');
+  await expect(onHome).toContainText('CANCELLED');
+  await look('on Home');
   await openByPush(page, '/transactions');
   await expect(page.locator('app-transaction-card').first()).toContainText('+ 430 Credits');
 });
@@ -166,16 +177,11 @@ test('A cancelled booking moves from "Upcoming" to "Others" even if the answer o
   sandbox,
   look,
 }) => {
-  const channels: WebSocketRoute[] = [];
-  await page.routeWebSocket(/socket\.io/, (channel) => {
-    channel.connectToServer();
-    channels.push(channel);
-  });
+  const breakChannel = await breakableChannel(page);
   const member = await sandbox.seed({ credits: 100, bookings: [{ at: SPACE, inDays: 3 }] });
   await startAsMember(page, member);
   const onHome = page.locator('app-home-feed').getByText('Your upcoming booking');
   await expect(onHome).toBeVisible();
-  await expect.poll(() => channels.length).toBe(1);
   await page.getByRole('button', { name: 'Bookings' }).click();
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   const rooms = page.getByRole('checkbox', { name: 'Meeting Room' });
@@ -204,9 +210,9 @@ test('A cancelled booking moves from "Upcoming" to "Others" even if the answer o
 
   await cancel.click();
   await expect(question).toBeVisible();
-  // Close the socket that would tell Home about the cancellation.
+  // The connection is lost. Home therefore loads again when the member returns to it.
   await page.route(/socket\.io/, (route) => route.abort());
-  await channels[0]!.close();
+  await breakChannel();
   await sandbox.next({
     method: 'PUT',
     path: '/reservations/app/v2/cancel',
@@ -254,15 +260,14 @@ test('If the session ends while a member cancels a booking, the member reads "Yo
   await expect(page.getByText('Your booking was not cancelled')).toBeVisible();
 });
 
-test('The details of a booking show "Refunded after cancellation" when the member cancels the booking on another phone', async ({
+test('After a lost connection, the details of a booking show that the member has cancelled it on another phone', async ({
   page,
   sandbox,
 }) => {
   const member = await sandbox.seed({ bookings: [{ at: SPACE, inDays: 3 }] });
   const path = `/bookings/details/${member.bookingIds[0] ?? ''}`;
-  const channel = page.waitForEvent('websocket');
+  const breakChannel = await breakableChannel(page);
   await startAsMember(page, member);
-  await channel;
   await openByPush(page, path);
   await expect(page.getByRole('button', { name: 'Cancel booking' })).toBeVisible();
 
@@ -272,6 +277,8 @@ test('The details of a booking show "Refunded after cancellation" when the membe
   await openByPush(otherPhone, path);
   await otherPhone.getByRole('button', { name: 'Cancel booking' }).click();
   await otherPhone.getByRole('button', { name: 'Yes, Cancel' }).click();
+  await expect(otherPhone.getByText('Booking cancelled')).toBeVisible();
+  await breakChannel();
   await expect(page.getByText('Refunded after cancellation')).toBeVisible();
 });
 

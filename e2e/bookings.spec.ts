@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { expectHome, openByPush, startAsMember } from './steps';
+import { breakableChannel, expectHome, openByPush, startAsMember } from './steps';
 
 const SPACE = 'green-ink-airport-road-hebbal';
 
@@ -137,9 +137,8 @@ test.describe('On an iPhone', () => {
   }) => {
     const bookings = Array.from({ length: 9 }, () => ({ at: SPACE, inDays: 1 }));
     const member = await sandbox.seed({ bookings });
-    const channel = page.waitForEvent('websocket');
+    const breakChannel = await breakableChannel(page);
     await startAsMember(page, member);
-    await channel;
     await page.getByRole('button', { name: 'Bookings' }).click();
     await page.getByRole('button', { name: 'OK', exact: true }).click();
     const list = page.locator('app-bookings-list');
@@ -156,6 +155,8 @@ test.describe('On an iPhone', () => {
     await openByPush(otherPhone, `/bookings/details/${member.bookingIds[1] ?? ''}`);
     await otherPhone.getByRole('button', { name: 'Cancel booking' }).click();
     await otherPhone.getByRole('button', { name: 'Yes, Cancel' }).click();
+    await expect(otherPhone.getByText('Booking cancelled')).toBeVisible();
+    await breakChannel();
     await expect(cards).toHaveCount(8);
     expect((await cards.nth(4).boundingBox())?.y).toBeCloseTo(y, 0);
   });

@@ -1,3 +1,5 @@
+import type { WebSocketRoute } from '@playwright/test';
+
 import type { SeededMember } from '../sandbox/control-client';
 import { expect, type Locator, type Page, type Request } from './journey';
 
@@ -116,6 +118,22 @@ export async function holdCalls(page: Page, path: string): Promise<() => Promise
   return async () => {
     await expect.poll(() => isCalled, `the app calls ${path}`).toBe(true);
     release();
+  };
+}
+
+/**
+ * Returns a function that breaks the channel on which the server sends booking cards. The app then connects again, and
+ * loads its bookings.
+ */
+export async function breakableChannel(page: Page): Promise<() => Promise<void>> {
+  const channels: WebSocketRoute[] = [];
+  await page.routeWebSocket(/socket\.io/, (channel) => {
+    channel.connectToServer();
+    channels.push(channel);
+  });
+  return async () => {
+    await expect.poll(() => channels.length, 'channels for booking cards').toBe(1);
+    await channels[0]!.close();
   };
 }
 

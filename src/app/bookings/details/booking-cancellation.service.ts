@@ -80,11 +80,11 @@ export class BookingCancellationService {
   cancelDesks(record: DeskBookingRecord, choice: CancellationChoice): Promise<void> {
     const { _id, workspace, members = [], plan, reservationDate } = record;
     const reservations = choice.length ? choice : [{ _id, type: ReservationMemberType.SELF }];
-    const isStaying = ({ reservation }: (typeof members)[number]) =>
-      !isStatus(reservation?.status, ReservationStatus.CANCELLED) &&
-      !choice.some((one) => one._id === reservation?._id);
+    const staying = members.filter(
+      ({ reservation }) => !isStatus(reservation?.status, ReservationStatus.CANCELLED),
+    );
     return this.send(this.desks.cancelReservations({ reservations }), ({ data }) => {
-      if (!choice.length || !members.some(isStaying)) {
+      if (!choice.length || choice.length >= staying.length) {
         this.reservations.markAsCancelled(_id);
       }
       this.reservations.postReservationCancellation({

@@ -73,7 +73,7 @@ export interface DeskBookingRecord extends BookedDetails {
   plan?: { name?: string };
   /** A member without a `type` counts as `SELF`. */
   members?: (Partial<BookingMember> & {
-    reservation?: { _id?: string; status?: string; otp?: string | number };
+    reservation?: { status?: string; otp?: string | number };
   })[];
   canAddMembers?: boolean;
   bookedBy?: { name?: string };

@@ -109,7 +109,7 @@ function toMemberRow({
   reservation,
 }: NonNullable<DeskBookingRecord['members']>[number]): MemberRow {
   return {
-    _id: reservation?._id ?? _id,
+    _id,
     name,
     email,
     phone,
