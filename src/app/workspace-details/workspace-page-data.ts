@@ -126,7 +126,8 @@ export class WorkspacePageData {
     });
     this.detailsRequest.send(details, {
       next: (answer) => {
-        this.answer.set(answer);
+        // An old link may have another slug than the answer. Keep that of the link, because `workspace` looks for it.
+        this.answer.set({ ...answer, workspace: { ...answer.workspace, slug } });
         this.trackPageView();
       },
       error: (failure: unknown) => {

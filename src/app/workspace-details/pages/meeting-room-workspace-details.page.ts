@@ -87,7 +87,10 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     if (!workspace || !rooms?.length) {
       return workspace;
     }
-    const room = rooms.find(({ capacity }) => !capacity || capacity === this.capacity());
+    const room =
+      // The server may send the size as a text.
+      rooms.find(({ capacity }) => !capacity || String(capacity) === String(this.capacity())) ??
+      (this.data.isAnswered() ? rooms[0] : undefined);
     return room && { ...workspace, meetingroominventories: [room] };
   });
   protected readonly view = computed(() => {

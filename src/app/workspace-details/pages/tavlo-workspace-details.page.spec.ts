@@ -147,6 +147,12 @@ describe('the page of a desk workspace', () => {
     expect(text()).not.toContain('cannot be booked');
   });
 
+  it('shows the workspace even if the server calls it by another slug than the link', async () => {
+    const { text, answer } = await open();
+    await answer({ workspace: { ...workspace, slug: 'lamplight-pune' } });
+    expect(text()).toContain('Lamplight');
+  });
+
   it('opens Home when the server refuses to send the workspace', async () => {
     const { detailCalls } = await open();
     detailCalls()[0]?.flush({ success: false, reason: 'Gone' });
