@@ -14,7 +14,7 @@ import {
 } from 'rxjs';
 
 import { type ListPage, PagedList } from '../core/api/paged-list';
-import { dataOf, isGoodReply } from '../core/api/reply';
+import { dataOf, isGoodReply, withDefaults } from '../core/api/reply';
 import { AppGeoLocationService } from '../core/device/app-geo-location.service';
 import { type Place, takePlaceAtStart } from '../core/device/place-at-start';
 import { ErrorTrackingService } from '../core/errors/error-tracking.service';
@@ -87,15 +87,14 @@ export class FeedPages {
         return dataOf(
           this.feeds.getHomeFeedData(request).pipe(
             // After the first page, a reply without data means that the feed has ended.
-            map((reply) =>
-              pageNo > 1 && reply.success ? { ...reply, data: { feed: [], ...reply.data } } : reply,
-            ),
+            map((reply) => (pageNo > 1 ? withDefaults(reply, { feed: [] }) : reply)),
           ),
         );
       }),
       map(({ feed = [], paginationParam }) => ({
         items: this.drawn(feed).map((item, index) => ({ ...item, key: `${pageNo}.${index}` })),
-        next: paginationParam?.next,
+        // Only says that there is more, even if it is a number.
+        next: !!paginationParam?.next,
       })),
     );
   }

@@ -23,6 +23,7 @@ export class Refusal extends Error {
  * Other helpers, each for one purpose:
  * - `replyOf`: for refusals that also contain data, and for old endpoints that do not send an `ApiResponse`
  * - `SaveService`: blocks the screen during the call, for example while a form is saved
+ * - `withDefaults`: for data that may be empty, for example because the member has no credits yet
  * - `answerOrNull`: returns null after a failed call, for data that the page can do without
  * - `catchError(this.errors.handleError)`: shows a toast about a failed call, in services whose pages show no message
  * - `handleApiErrors`: only if the toast must also report refusals, or if the page has its own text for it
@@ -71,6 +72,11 @@ export function replyOf<T>(call: Observable<T>): Observable<T> {
       isExpiredSession(failure) ? EMPTY : throwError(() => failure),
     ),
   );
+}
+
+/** Adds missing fields to the data of a good reply, because `dataOf` takes empty data for a refusal. */
+export function withDefaults<T>(reply: ApiResponse<T>, defaults: T): ApiResponse<T> {
+  return reply.success ? { ...reply, data: { ...defaults, ...reply.data } } : reply;
 }
 
 /** Whether the reply has `success: true` and data. */

@@ -22,7 +22,7 @@ import { apiUrl } from '../api/api-url';
 import { changesAccounts } from '../api/as-member';
 import { refreshing, SideEffectType } from '../api/interceptor-http-params';
 import { isSameText, OnceOnly, successIf } from '../api/once-only';
-import { isGoodReply } from '../api/reply';
+import { isGoodReply, withDefaults } from '../api/reply';
 import type { ProductType } from '../constants/product-type';
 import { ErrorService } from '../errors/error.service';
 import type { AuthSession, DefaultAccountDetails, User } from '../session/session.model';
@@ -222,7 +222,9 @@ export class UserProfileService {
   }
 
   private readGstList(): Observable<ApiResponse<GstListData>> {
-    return this.http.get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`);
+    return this.http
+      .get<ApiResponse<GstListData>>(apiUrl`/users/app/v2/gst/list`)
+      .pipe(map((reply) => withDefaults(reply, { gsts: [] })));
   }
 
   private changeGsts(

@@ -1,8 +1,10 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
 
+import { dataOf } from '../api/reply';
 import { UserService } from '../session/user.service';
 import { WalletService } from './wallet.service';
 
@@ -31,6 +33,14 @@ it("getWallet reads a member's balance for each new subscriber, unless a call is
   service.getWallet().subscribe();
   answer(40);
   expect([...new Set(seen)]).toEqual([-1, 250, 240, 40]);
+});
+
+it('a member who has never had credits gets an empty wallet instead of an error', async () => {
+  const wallet = firstValueFrom(dataOf(TestBed.inject(WalletService).getAccountBalance()));
+  TestBed.inject(HttpTestingController)
+    .expectOne(({ url }) => url.endsWith('/wallet/app/v2'))
+    .flush({ success: true, data: {} });
+  expect(await wallet).toEqual({ wallet: {} });
 });
 
 it('getWallet emits the latest balance, or 0 if a successful reply contains no wallet, or -1 while the balance is not known', () => {

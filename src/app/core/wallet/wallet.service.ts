@@ -17,6 +17,7 @@ import {
 import type { ApiResponse } from '../api/api-response.model';
 import { apiUrl } from '../api/api-url';
 import { InterceptorHttpParams } from '../api/interceptor-http-params';
+import { withDefaults } from '../api/reply';
 import { UserService } from '../session/user.service';
 
 /** The member's credits as the server keeps them. */
@@ -62,9 +63,11 @@ export class WalletService {
           params: new InterceptorHttpParams({ interceptorMetadata: { pass403Callback: true } }),
         })
         .pipe(
+          // Members who have never had credits have no wallet yet.
+          map((reply) => withDefaults(reply, { wallet: {} })),
           tap({
             next: ({ success, data }) => {
-              show(success ? (data?.wallet ?? {}) : null);
+              show((success && data?.wallet) || null);
             },
             error: () => {
               if (!isStillTrue) {
