@@ -71,7 +71,8 @@ export default class TransactionsPage {
       ).pipe(
         map(({ transactions = [], pagination }) => ({
           items: transactions.map(toTransactionDisplay),
-          next: pagination?.next,
+          // Only says that there are more, even if it is a number.
+          next: !!pagination?.next,
         })),
       ),
   );
