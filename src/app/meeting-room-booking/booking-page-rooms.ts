@@ -88,7 +88,9 @@ export class BookingPageRooms {
         next: (data) => {
           this.data.set(data);
           this.choice.show(data, date);
-          this.getOffers(data.workspace.slug);
+          if (data.workspace) {
+            this.getOffers(data.workspace.slug);
+          }
           this.trackPageView();
         },
         error: (failure: unknown) => {

@@ -17,7 +17,7 @@ const room = (fields: Partial<MeetingRoomInventory> = {}): MeetingRoomInventory 
 });
 const down = room({ state: 'INACTIVE', subState: 'TEMP_TECH_DISRUPTION' });
 const soldOut = room({ availability: { status: 'SOLD_OUT' } });
-const closed = room({ availability: { status: 'UNAVAILABLE' } });
+const unavailable = room({ availability: { status: 'UNAVAILABLE' } });
 const busy = room({
   availability: {
     status: 'AVAILABLE',
@@ -26,13 +26,9 @@ const busy = room({
 });
 const EVENING_BEFORE = new Date(2027, 2, 7, 17, 30);
 
-function reply(
-  rooms: MeetingRoomInventory[],
-  reservationConfig: ReservationConfig = {},
-  blockReserve = false,
-): MeetingRoomBookingData {
+function reply(rooms: MeetingRoomInventory[], blockReserve = false): MeetingRoomBookingData {
   return {
-    reservationConfig: { bookable: true, minDuration: 60, ...reservationConfig },
+    reservationConfig: { bookable: true, minDuration: 60 },
     workspace: workspaceRecord({
       meetingroomworkspace: { blockReserve, workHours: { 1: { startTime: 540, endTime: 1080 } } },
       meetingroominventories: rooms,
@@ -40,12 +36,17 @@ function reply(
   };
 }
 
+/** The reply for a member who may not book. It comes without the workspace. */
+function refusal(error?: ReservationConfig['error']): MeetingRoomBookingData {
+  return { reservationConfig: { bookable: false, error } };
+}
+
 it.each([
   ['one of two rooms is free', MONDAY, [soldOut, room()], 'AVAILABLE', 2],
   ['all rooms are sold out', MONDAY, [soldOut, soldOut], 'SOLD_OUT', 2],
   ['the workspace is open but has no rooms', MONDAY, [], 'SOLD_OUT', 0],
   ['the workspace is closed on this weekday', SUNDAY, [room()], 'UNAVAILABLE', 0],
-  ['all rooms are closed on the selected day', MONDAY, [closed], 'UNAVAILABLE', 0],
+  ['rooms with free hours are marked as unavailable', MONDAY, [unavailable], 'AVAILABLE', 1],
   [
     'only half an hour is free, less than the shortest booking',
     MONDAY,
@@ -67,7 +68,7 @@ it('the list of rooms has the status UNAVAILABLE after the workspace has closed 
 it.each([
   [
     'the workspace is temporarily closed',
-    reply([down], {}, true),
+    reply([down], true),
     /temporarily closed/,
     'contains "temporarily closed"',
   ],
@@ -80,22 +81,19 @@ it.each([
   ['only one of two rooms is out of order', reply([down, room()]), /^$/, 'is empty'],
   [
     'the member is blocked',
-    reply([room()], {
-      bookable: false,
-      error: { type: 'INDIVIDUAL_ACCOUNT', subType: 'BLACKLISTED' },
-    }),
+    refusal({ type: 'INDIVIDUAL_ACCOUNT', subType: 'BLACKLISTED' }),
     /not allowed to book this workspace/,
     'contains "not allowed to book"',
   ],
   [
     "the member's team does not allow bookings",
-    reply([], { bookable: false, error: { type: 'TEAM_POLICY' } }),
+    refusal({ type: 'TEAM_POLICY' }),
     /team policy/,
     'contains "team policy"',
   ],
   [
     'the server forbids the booking and gives no reason',
-    reply([], { bookable: false }),
+    refusal(),
     /Something went wrong/,
     'contains "Something went wrong"',
   ],

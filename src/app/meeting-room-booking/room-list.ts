@@ -2,7 +2,7 @@ import { MeetingRoomAvailabilityStatus } from '../catalogue/discovery';
 import { RoomListErrorSubType, RoomListErrorType } from '../catalogue/meeting-room-booking';
 import { MeetingRoomReservationErrorMessages } from '../catalogue/meeting-room-error-messages';
 import { hoursOn, minuteOfDay } from '../catalogue/work-hours';
-import type { MeetingRoomInventory } from '../catalogue/workspace.model';
+import type { MeetingRoomInventory, Workspace } from '../catalogue/workspace.model';
 import {
   isMeetingRoomWorkspaceTemporarilyClosed,
   isMRInventoryTemporarilyUnavailable,
@@ -33,14 +33,17 @@ export interface RoomList {
 
 /** `day` and `now` are in the workspace's time. */
 export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): RoomList {
-  const { meetingroominventories = [], meetingroomworkspace } = data.workspace;
+  const { reservationConfig, workspace } = data;
+  const { AVAILABLE, SOLD_OUT, UNAVAILABLE } = MeetingRoomAvailabilityStatus;
+  if (reservationConfig?.bookable === false || !workspace) {
+    const notBookableReason = refusalOf(reservationConfig?.error);
+    return { notBookableReason, status: UNAVAILABLE, rooms: [] };
+  }
+  const { meetingroominventories = [], meetingroomworkspace } = workspace;
   const workHour = hoursOn(meetingroomworkspace?.workHours, day);
   const minute = daysBetween(now, day) === 0 ? minuteOfDay(now) : 0;
-  const isAll = (status: MeetingRoomAvailabilityStatus) =>
-    meetingroominventories.every(({ availability }) => availability?.status === status);
-  const { AVAILABLE, SOLD_OUT, UNAVAILABLE } = MeetingRoomAvailabilityStatus;
-  const notBookableReason = notBookableReasonOf(data);
-  if (!workHour || (meetingroominventories.length > 0 && isAll(UNAVAILABLE))) {
+  const notBookableReason = notBookableReasonOf(workspace);
+  if (!workHour) {
     return { notBookableReason, status: UNAVAILABLE, rooms: [] };
   }
   const rooms = meetingroominventories.map((room) => ({
@@ -52,7 +55,11 @@ export function roomListOf(data: MeetingRoomBookingData, day: Date, now: Date): 
   );
   return {
     notBookableReason,
-    status: isAll(SOLD_OUT) ? SOLD_OUT : isAnyFree ? AVAILABLE : UNAVAILABLE,
+    status: meetingroominventories.every(isSoldOut)
+      ? SOLD_OUT
+      : isAnyFree
+        ? AVAILABLE
+        : UNAVAILABLE,
     rooms,
   };
 }
@@ -73,12 +80,8 @@ export function disabledInventoryReasonOf(room: MeetingRoomInventory): string {
   return isMRInventoryTemporarilyUnavailable(room) ? 'Coming Soon' : '';
 }
 
-function notBookableReasonOf({ reservationConfig, workspace }: MeetingRoomBookingData): string {
-  const { bookable, error } = reservationConfig ?? {};
+function notBookableReasonOf(workspace: Workspace): string {
   const rooms = workspace.meetingroominventories ?? [];
-  if (bookable === false) {
-    return refusalOf(error);
-  }
   if (isMeetingRoomWorkspaceTemporarilyClosed(workspace)) {
     return 'This meeting room is temporarily closed.';
   }

@@ -38,7 +38,8 @@ export interface ReservationConfig {
 /** The rooms of one size on one day. */
 export interface MeetingRoomBookingData {
   reservationConfig?: ReservationConfig;
-  workspace: Workspace;
+  /** May be absent if the member cannot book. */
+  workspace?: Workspace;
   cancellationPolicy?: PolicyBlock;
 }
 
