@@ -4,6 +4,7 @@ import { PaymentMode } from '../checkout/payment.model';
 import { ProductType } from '../core/constants/product-type';
 import { WalletConfirmationService } from '../reservations/booking/wallet-confirmation.service';
 import { MeetingRoomFailureService } from '../reservations/meeting-rooms/meeting-room-failure.service';
+import type { MeetingRoomReservation } from '../reservations/meeting-rooms/meeting-room-reservation.model';
 import { MrReservationService } from '../reservations/meeting-rooms/mr-reservation.service';
 import { toReservationError } from '../reservations/meeting-rooms/room-refusal';
 import { bookingEventOf, successPathOf } from './room-reservation-view';
@@ -19,14 +20,19 @@ export class MrReservationConfirmationService {
   confirmMeetingRoomReservationWithWallet(id: string, price?: number): Promise<void> {
     return this.wallet.confirm(this.reservations.confirmMeetingRoomReservation(id), {
       product: ProductType.MEETING_ROOM,
-      successPathOf: ({ reservation }) => reservation && successPathOf(id),
+      successPathOf: () => successPathOf(id),
       describe: (summary) =>
         bookingEventOf(summary, { paymentMode: PaymentMode.DOVUZEVAVE, price }),
       showFailure: (error, refused) => {
+        const {
+          workspace,
+          meetingroominventory,
+          reservationDate,
+        }: Partial<MeetingRoomReservation> = refused?.reservation ?? {};
         this.failures.handleReservationFailure(toReservationError(error), {
-          workspaceId: refused?.reservation?.workspace._id,
-          capacity: refused?.reservation?.meetingroominventory.capacity,
-          selectedDate: refused?.reservation?.reservationDate,
+          workspaceId: workspace?._id,
+          capacity: meetingroominventory?.capacity,
+          selectedDate: reservationDate,
         });
       },
     });

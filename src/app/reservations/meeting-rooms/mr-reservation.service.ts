@@ -139,10 +139,11 @@ export class MrReservationService {
       .pipe(
         map(refusedWhenFailed),
         switchMap((reply) => {
-          if (reply.success || reply.data?.reservation) {
+          const { workspace }: Partial<MeetingRoomReservation> = reply.data?.reservation ?? {};
+          if (reply.success || workspace) {
             return of(reply);
           }
-          // A refusal may come without the reservation. Load it, because the way back to the other rooms needs it.
+          // A refusal may lack the workspace. Load it, because the way back to the other rooms needs it.
           return this.getMRBookingSummary(id, { isQuiet: true }).pipe(
             map(({ data }) => ({ ...reply, data })),
             catchError(() => of(reply)),
@@ -177,9 +178,10 @@ function refusedWhenFailed(
   if (!reply.success || !data) {
     return reply;
   }
-  const { CANCELLED } = ReservationStatus;
-  const error =
-    data.error ?? (data.reservation.bookingStatus === CANCELLED ? WAS_CANCELLED : undefined);
+  // The answer to a confirmation may lack the reservation.
+  const summary: Partial<MeetingRoomReservationSummary> = data;
+  const isCancelled = summary.reservation?.bookingStatus === ReservationStatus.CANCELLED;
+  const error = data.error ?? (isCancelled ? WAS_CANCELLED : undefined);
   return error
     ? { ...reply, success: false, data: { ...data, error }, errors: [toRefusal(error)] }
     : reply;
