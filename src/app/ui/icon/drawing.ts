@@ -1,10 +1,8 @@
 export type Drawing = SVGSVGElement | HTMLImageElement;
 
-/** An icon from the server may contain anything: only these elements stay in it. */
-const ALLOWED_ELEMENTS = new Set(
-  'svg g path circle rect line polyline polygon ellipse defs lineargradient radialgradient stop clippath mask title desc use'.split(
-    ' ',
-  ),
+/** Only icons with no other elements become part of the page. */
+const PLAIN_ELEMENTS = new Set(
+  'svg g path circle rect line polyline polygon ellipse title desc'.split(' '),
 );
 
 const drawings = new Map<string, Promise<Drawing | null>>();
@@ -36,21 +34,16 @@ async function fetchDrawing(src: string): Promise<Drawing | null> {
   return toSvg(await reply.text()) ?? Object.assign(new Image(), { src, alt: '' });
 }
 
+/**
+ * Returns null for an icon that must be shown as a picture. There, its scripts do not run, and its styles and ids cannot
+ * change other icons.
+ */
 function toSvg(text: string): SVGSVGElement | null {
   const root = new DOMParser().parseFromString(text, 'image/svg+xml').documentElement;
-  if (!(root instanceof SVGSVGElement)) {
-    return null;
-  }
-  for (const element of [root, ...root.querySelectorAll('*')]) {
-    if (!ALLOWED_ELEMENTS.has(element.localName.toLowerCase())) {
-      element.remove();
-    }
-    for (const { name, value } of [...element.attributes]) {
-      const isForeignLink = /(^|:)href$/i.test(name) && !value.startsWith('#');
-      if (/^on/i.test(name) || isForeignLink) {
-        element.removeAttribute(name);
-      }
-    }
-  }
-  return root;
+  const isPlain = [root, ...root.querySelectorAll('*')].every(
+    (element) =>
+      PLAIN_ELEMENTS.has(element.localName) &&
+      element.getAttributeNames().every((name) => !/^(id$|on)/i.test(name)),
+  );
+  return root instanceof SVGSVGElement && isPlain ? root : null;
 }
