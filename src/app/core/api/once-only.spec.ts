@@ -61,3 +61,10 @@ it.each([502, 503, 504])(
     await expect(firstValueFrom(answer)).resolves.toBe('done');
   },
 );
+
+it('OnceOnly sends the change again if the server refuses to say whether it has made the change', async () => {
+  const refuse = () => throwError(() => ({ status: 400, error: { success: false } }));
+  const onceOnly = new OnceOnly();
+  await expect(firstValueFrom(onceOnly.send('comment', lost(), refuse))).rejects.toBeTruthy();
+  expect(await firstValueFrom(onceOnly.send('comment', of('done'), refuse))).toBe('done');
+});

@@ -1,6 +1,7 @@
-import { catchError, defer, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, defer, map, type Observable, of, switchMap, tap, throwError } from 'rxjs';
 
 import { isConnectionLost } from '../errors/connection-lost';
+import { isRefusal } from './reply';
 
 const normalizeText = (text: string) => text.trim().replace(/\s+/g, ' ').toLowerCase();
 
@@ -57,7 +58,13 @@ export class OnceOnly<Before = undefined> {
       );
       return isFirstTry
         ? attempt
-        : find(before).pipe(switchMap((found) => (found ? of(found) : attempt)));
+        : find(before).pipe(
+            // If the server refuses to tell, send the change again. Otherwise, the member could never send it.
+            catchError((failure: unknown) =>
+              isRefusal(failure) ? of(undefined) : throwError(() => failure),
+            ),
+            switchMap((found) => (found ? of(found) : attempt)),
+          );
     }).pipe(
       tap(() => {
         this.unanswered.delete(key);
