@@ -81,6 +81,12 @@ describe('SelectedLocationService', () => {
     expect(asked('/product/app/v2/pune')).toBe(1);
   });
 
+  it('takes the coordinates of a city from `location` if the server sends no `coordinates`', async () => {
+    void service.setSelectedLocationInStorageAndMemory({ ...delhi, location: [77, 28] });
+    answer('/active-city-list', cityList);
+    expect(await selected()).toMatchObject({ slug: 'delhi', coordinates: [77, 28] });
+  });
+
   it('selects the second place if the member quickly chooses two places', async () => {
     const isStored = service.setSelectedLocationInStorageAndMemory(baner);
     void service.setSelectedLocationInStorageAndMemory({ ...delhi, coordinates: [77, 28] });

@@ -131,7 +131,7 @@ export class SelectedLocationService {
           if (!city) {
             return throwError(() => CityErrorMessages.unServiceable);
           }
-          this.store({ ...city, coordinates: city.location });
+          this.store(city);
           this.savePreferredCity(city.slug);
           return of(true as const);
         }),
@@ -189,15 +189,15 @@ export class SelectedLocationService {
         if (!stored) {
           return of(null);
         }
-        const coordinates = stored.coordinates?.length ? stored.coordinates : stored.location;
         // Emit nothing here, because `selectedLocation` now emits the place itself.
-        this.setSelectedLocationInMemory({ ...stored, coordinates });
+        this.setSelectedLocationInMemory(withCoordinates(stored));
         return EMPTY;
       }),
     );
   }
 
-  private store(location: SelectedLocation): void {
+  private store(choice: SelectedLocation): void {
+    const location = withCoordinates(choice);
     this.choices += 1;
     void this.storage.setVersionedItem(STORAGE_KEY, STORAGE_VERSION, location);
     this.setSelectedLocationInMemory(location);
@@ -208,4 +208,8 @@ export class SelectedLocationService {
       this.cities.updatePreferredCity(citySlug).subscribe({ error: () => undefined });
     }
   }
+}
+
+function withCoordinates(place: SelectedLocation): SelectedLocation {
+  return { ...place, coordinates: place.coordinates?.length ? place.coordinates : place.location };
 }
