@@ -73,7 +73,7 @@ export class TavloWorkspaceCardComponent {
       name: getWorkspaceDisplayName(workspace),
       address: isListed ? `${workspace.spaceType ?? ''} | ${address}` : address,
       distance: parseDistance(workspace.distance),
-      hours: parseWorkHoursTiming(workspace.workHours),
+      hours: parseWorkHoursTiming(workspace.workHours ?? this.desk()?.workHours),
       connectivity: parseConnectivityDetails(workspace.directions),
       tags: this.desk()?.tags?.product ?? [],
       review: workspace.reviewSummary,
