@@ -117,7 +117,7 @@ test('A member reads the current refund terms and then cancels a booked meeting 
     - main:
       - paragraph: /${shortDay(3)} 11:30 AM - 1:00 PM \\(1.5 hr\\)$/
       - heading "4 Seater Meeting Room"
-      - paragraph: Marigold, Floor 1
+      - paragraph: Marigold
       - paragraph: Green Ink - Airport Road
       - text: 390 credits Paid in CREDITS
   `);

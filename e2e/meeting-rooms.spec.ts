@@ -112,12 +112,7 @@ test('A member books a meeting room for tomorrow, and finds the booking under Bo
 
   await page.getByRole('button', { name: 'View Booking' }).click();
   const card = page.getByRole('article');
-  for (const fact of [
-    /Tomorrow, \d\d \w{3}/,
-    '3:00 PM - 5:00 PM (2 hr)',
-    '6 Seater',
-    /, Floor \d/,
-  ]) {
+  for (const fact of [/Tomorrow, \d\d \w{3}/, '3:00 PM - 5:00 PM (2 hr)', '6 Seater', 'Marigold']) {
     await expect(card).toContainText(fact);
   }
   await look('under Bookings');

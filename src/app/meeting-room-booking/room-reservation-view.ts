@@ -49,9 +49,10 @@ export function halfHoursOf({
   slot: { startTimeInMinutes: start, endTimeInMinutes: end },
 }: MeetingRoomReservation): string[] {
   const day = workspaceTime(reservationDate).toDateString();
+  const room = meetingroominventory._id ?? meetingroominventory.roomName;
   const halfHours = [];
   for (let time = start - (start % 30); time < end; time += 30) {
-    halfHours.push([workspace._id, meetingroominventory._id, day, time].join(' '));
+    halfHours.push([workspace._id, room, day, time].join(' '));
   }
   return halfHours;
 }
