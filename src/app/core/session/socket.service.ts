@@ -27,7 +27,7 @@ export interface ReservationCarousel {
   data?: unknown;
 }
 
-/** What the server pushes when the member's reservations have changed. */
+/** What the server pushes after a new booking. It pushes nothing after a cancellation. */
 interface ReservationCarouselMessage {
   success: boolean;
   data: ReservationCarousel;
