@@ -36,6 +36,7 @@ describe('apiInterceptor', () => {
   };
   const openSignIn = vi.fn(() => Promise.resolve());
   const wallet = { updateWalletInfo: vi.fn(() => of(true)) };
+  const errorTracking = { trackAPIError: vi.fn() };
   let server: HttpTestingController;
   let tokens: AuthTokenService;
 
@@ -48,7 +49,7 @@ describe('apiInterceptor', () => {
         { provide: AuthService, useValue: auth },
         { provide: OPEN_SIGN_IN, useValue: openSignIn },
         { provide: WalletService, useValue: wallet },
-        { provide: ErrorTrackingService, useValue: { trackAPIError: vi.fn() } },
+        { provide: ErrorTrackingService, useValue: errorTracking },
       ],
     });
     server = TestBed.inject(HttpTestingController);
@@ -199,6 +200,15 @@ describe('apiInterceptor', () => {
     const reply = call(options);
     server.expectOne('/any?page=2').flush(body, status);
     await expect(reply).rejects.toMatchObject({ status: 0 });
+  });
+
+  it('reports the status of a gateway, although the caller gets a lost connection', async () => {
+    const reply = call();
+    server.expectOne('/any?page=2').flush('<html>', { status: 502, statusText: 'bad' });
+    await expect(reply).rejects.toMatchObject({ status: 0 });
+    expect(errorTracking.trackAPIError).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ error: expect.objectContaining({ status: 502 }) as unknown }),
+    );
   });
 
   it.each<[string, { needsData?: boolean }, object]>([

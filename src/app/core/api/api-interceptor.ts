@@ -94,6 +94,12 @@ export class ApiInterceptor {
       setHeaders: apiHeaders(token),
     });
     return next(stamped).pipe(
+      tap({
+        // Report the failure first: `requireServerReply` takes the error page of a gateway for a lost connection.
+        error: (failure: unknown) => {
+          this.offerToErrorTracking(stamped, options, null, failure);
+        },
+      }),
       requireServerReply(stamped, options.needsData),
       tap((response) => {
         this.offerToErrorTracking(stamped, options, response, null);
@@ -103,7 +109,6 @@ export class ApiInterceptor {
         }
       }),
       catchError((failure: unknown) => {
-        this.offerToErrorTracking(stamped, options, null, failure);
         const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
         if (status === 401 && !options.pass401Callback) {
           return isSecondTry || !this.isGuest(options)

@@ -8,6 +8,7 @@ import { UserService } from '../session/user.service';
 import { FirstScreenService } from '../speed/first-screen.service';
 import type { ApiErrorReport } from './api-error-report.model';
 import { ErrorTrackingService } from './error-tracking.service';
+import { SentryService } from './sentry.service';
 
 interface SentEvent {
   extra: Record<string, unknown>;
@@ -80,6 +81,8 @@ describe('ErrorTrackingService', () => {
     users.setUser({ _id: 'u1', phone: '9876543210' } as User);
     tracking.debugError('Seen by a member');
     tracking.trackAPIError(reportOf(answered(200, refusal)));
+    // A second failed call is reported, too, although its report looks the same.
+    tracking.trackAPIError(reportOf(failed(404)));
     tracking.trackAPIError(reportOf(failed(404)));
     const wrapped = new Error('Behind /activatewithcode/9876543210');
     tracking.handleError(Object.assign(new Error('outer'), { originalError: wrapped }));
@@ -91,10 +94,11 @@ describe('ErrorTrackingService', () => {
 
     const events = await vi.waitFor(() => {
       const sent = eventsIn(send.mock.calls.map(([, request]) => request?.body));
-      expect(sent).toHaveLength(6);
+      expect(sent).toHaveLength(7);
       return sent;
     });
-    const [guest, member, refused, missing, uncaught] = events as [
+    const [guest, member, refused, , missing, uncaught] = events as [
+      SentEvent,
       SentEvent,
       SentEvent,
       SentEvent,
@@ -119,6 +123,45 @@ describe('ErrorTrackingService', () => {
     addBreadcrumb({ category: 'navigation', data: { to: '/activatewithcode/9876543210' } });
     expect(getIsolationScope().getLastBreadcrumb()?.data, 'kept by the phone').toEqual({
       to: '/activatewithcode/***',
+    });
+  });
+
+  describe('in production', () => {
+    function startWith(sentry: Partial<SentryService>): ErrorTrackingService {
+      Object.assign(environment, { env: 'prod' });
+      TestBed.configureTestingModule({
+        providers: [{ provide: SentryService, useValue: sentry }],
+      });
+      TestBed.inject(FirstScreenService).reportShown();
+      return TestBed.inject(ErrorTrackingService);
+    }
+
+    it('sends early reports only after Sentry has started', async () => {
+      const steps: string[] = [];
+      const init = async () => {
+        await new Promise((resolve) => setTimeout(resolve));
+        steps.push('started');
+      };
+      startWith({ init, debugError: () => steps.push('sent') }).debugError('Seen early');
+      await vi.waitFor(() => {
+        expect(steps).toEqual(['started', 'sent']);
+      }, 10_000);
+    });
+
+    it('sends at most 40 reports about API calls in ten minutes', async () => {
+      vi.useFakeTimers();
+      const trackAPIError = vi.fn();
+      const tracking = startWith({ init: () => Promise.resolve(), trackAPIError });
+      for (const reports of [40, 80]) {
+        for (let call = 0; call < 100; call += 1) {
+          tracking.trackAPIError(reportOf(failed(503)));
+        }
+        await vi.waitFor(() => {
+          expect(trackAPIError).toHaveBeenCalledTimes(reports);
+        }, 10_000);
+        vi.advanceTimersByTime(10 * 60_000);
+      }
+      vi.useRealTimers();
     });
   });
 });

@@ -14,6 +14,10 @@ import type { SentryService } from './sentry.service';
 /** No connection (0), not allowed (403), and failures that the server reports itself (500). */
 const NEVER_REPORTED = [0, 403, 500];
 
+/** A phone reports at most this many API calls in ten minutes, so that an outage causes no flood of reports. */
+const MOST_CALLS = 40;
+const TEN_MINUTES = 10 * 60 * 1000;
+
 /**
  * Tells the developers about uncaught errors, failed calls and states that should not occur. Never throws. It is
  * created before almost all other services, so it gets the others only when it needs them.
@@ -23,6 +27,8 @@ export class ErrorTrackingService implements ErrorHandler {
   private readonly injector = inject(Injector);
   private readonly isProd = environment.env === AppEnvironment.PROD;
   private reporter?: Promise<SentryService>;
+  /** How many API calls were reported in the last ten minutes. */
+  private reportedCalls = 0;
 
   init(): void {
     if (this.isProd) {
@@ -70,6 +76,13 @@ export class ErrorTrackingService implements ErrorHandler {
       this.print(report);
       return;
     }
+    if (this.reportedCalls >= MOST_CALLS) {
+      return;
+    }
+    this.reportedCalls += 1;
+    setTimeout(() => {
+      this.reportedCalls -= 1;
+    }, TEN_MINUTES);
     this.attempt(() => {
       const masked = maskSecrets(report);
       this.report((reporter) => {
@@ -109,7 +122,7 @@ export class ErrorTrackingService implements ErrorHandler {
     await this.injector.get(FirstScreenService).shown;
     const { SentryService } = await import('./sentry.service');
     const reporter = this.injector.get(SentryService);
-    reporter.init();
+    await reporter.init();
     return reporter;
   }
 

@@ -8,24 +8,34 @@ import { AppStateService } from '../session/app-state.service';
 import type { ApiErrorReport } from './api-error-report.model';
 import { maskSecrets } from './mask-secrets';
 
+/** The tag that only reports of API calls have. */
+const ENDPOINT = 'API Endpoint';
+
 /** Sends error reports to Sentry. Its code is large, so this file loads only after the first screen. */
 @Injectable({ providedIn: 'root' })
 export class SentryService {
   private readonly appState = inject(AppStateService);
 
-  init(): void {
-    Sentry.init(
-      {
-        dsn: environment.sentryDSN,
-        environment: environment.env,
-        release: `ovra-app-${environment.version}`,
-        normalizeDepth: 6,
-        // Mask secrets here, too: reports of native crashes contain the breadcrumbs, but do not reach `beforeSend`.
-        beforeBreadcrumb: (step) => maskSecrets(step),
-        beforeSend: (event) => this.addAppCurrentStateToSentryEvent(event),
-      },
-      SentryAngular.init,
-    );
+  /** Resolves when reports can be sent. On a phone, Sentry first starts its native part. */
+  init(): Promise<void> {
+    return new Promise((resolve) => {
+      Sentry.init(
+        {
+          dsn: environment.sentryDSN,
+          environment: environment.env,
+          release: `ovra-app-${environment.version}`,
+          normalizeDepth: 6,
+          integrations: [dedupe()],
+          // Mask secrets here, too: reports of native crashes contain the breadcrumbs, but do not reach `beforeSend`.
+          beforeBreadcrumb: (step) => maskSecrets(step),
+          beforeSend: (event) => this.addAppCurrentStateToSentryEvent(event),
+        },
+        (options) => {
+          SentryAngular.init(options);
+          resolve();
+        },
+      );
+    });
   }
 
   handleError(error: unknown): void {
@@ -52,7 +62,7 @@ export class SentryService {
         response,
       });
       scope.setTag('Status code', status);
-      scope.setTag('API Endpoint', requestPayload.url);
+      scope.setTag(ENDPOINT, requestPayload.url);
       if (response) {
         scope.setTag('Failure Reason', (response.body as Partial<ApiResponse> | null)?.reason);
       }
@@ -69,4 +79,14 @@ export class SentryService {
     const extra = { ...event.extra, appState: this.appState.getAppStateSync() };
     return { ...maskSecrets({ ...event, extra }), sdkProcessingMetadata };
   }
+}
+
+/** Replaces Sentry's `Dedupe`, which drops a report that looks like the one before: two failed calls often do. */
+function dedupe(): ReturnType<typeof SentryAngular.dedupeIntegration> {
+  const original = SentryAngular.dedupeIntegration();
+  return {
+    ...original,
+    processEvent: (event, hint, client) =>
+      event.tags?.[ENDPOINT] ? event : (original.processEvent?.(event, hint, client) ?? null),
+  };
 }
