@@ -17,3 +17,6 @@ globalThis.IntersectionObserver = class implements IntersectionObserver {
     return [];
   }
 };
+
+/** The function is missing in jsdom. Tests that expect a report replace it. */
+globalThis.reportError = () => undefined;

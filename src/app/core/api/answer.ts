@@ -1,11 +1,15 @@
 import { catchError, firstValueFrom, type Observable, of, throwError } from 'rxjs';
 
+import { reportMistake } from '../errors/report-mistake';
 import type { ApiResponse } from './api-response.model';
 import { isExpiredSession, refusalIn } from './reply';
 
 /** Returns the reply, or null if there is none. Returns the 401 if the session has ended: see `isExpiredSession`. */
 export function answerOrNull<T>(call: Observable<T>): Promise<T | null> {
-  const answer = (failure: unknown) => of(isExpiredSession(failure) ? (failure as T) : null);
+  const answer = (failure: unknown) => {
+    reportMistake(failure);
+    return of(isExpiredSession(failure) ? (failure as T) : null);
+  };
   return firstValueFrom(call.pipe(catchError(answer)), { defaultValue: null });
 }
 

@@ -49,6 +49,9 @@ export function requireServerReply(
       switchMap((response) => {
         const { body } = response;
         if (!isAnswer(body, needsData)) {
+          if (isRecord(body)) {
+            reportError(new Error(`A successful reply without data: ${request.url}`));
+          }
           return throwError(() => noAnswer(body));
         }
         removeNulls(body);

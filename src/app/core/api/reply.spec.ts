@@ -1,5 +1,5 @@
 import { lastValueFrom, of, throwError, toArray } from 'rxjs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import type { ApiResponse } from './api-response.model';
 import { dataOf, refusalIn } from './reply';
@@ -12,11 +12,20 @@ it('dataOf returns the data of a successful reply, even an empty list', async ()
   expect(await read(of({ success: true, data: [] }))).toEqual([[]]);
 });
 
-it.each<[ApiResponse<object>, string, string]>([
-  [{ success: false, reason: 'Sold out' }, 'Sold out', "with the server's reason after a refusal"],
-  [{ success: true, data: {} }, '', 'with an empty message if `data` is {}'],
-])('dataOf fails $2', async (reply, message) => {
+it.each<[ApiResponse<object>, string, string, number]>([
+  [
+    { success: false, reason: 'Sold out' },
+    'Sold out',
+    "with the server's reason after a refusal",
+    0,
+  ],
+  [{ success: true, data: {} }, '', 'with an empty message, and reports it, if `data` is {}', 1],
+])('dataOf fails $2', async (reply, message, _, reports) => {
+  const report = vi.fn();
+  vi.stubGlobal('reportError', report);
   await expect(read(of(reply))).rejects.toMatchObject({ message, reply });
+  vi.unstubAllGlobals();
+  expect(report).toHaveBeenCalledTimes(reports);
 });
 
 it('dataOf completes without a value after a 401', async () => {

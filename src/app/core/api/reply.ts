@@ -32,9 +32,14 @@ export function dataOf<T>(
   call: Observable<ApiResponse<T>>,
   unexplained = '',
 ): Observable<NonNullable<T>> {
+  // Create the error here, so that its report names the caller.
+  const noData = new Error('A successful reply without data');
   return replyOf(call).pipe(
     map((reply) => {
       if (!isGoodReply(reply)) {
+        if (reply.success) {
+          reportError(noData);
+        }
         throw new Refusal({ ...reply, reason: reply.reason || unexplained });
       }
       return reply.data;

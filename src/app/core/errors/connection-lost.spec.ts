@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { Refusal } from '../api/reply';
 import { failureOf } from './connection-lost';
@@ -29,4 +29,15 @@ it.each([
   ['only the status 0 if the connection is lost', { status: 0, error: no }, { status: 0 }],
 ])('failureOf returns %s', (_, cause, failure) => {
   expect(failureOf(cause)).toEqual(failure);
+});
+
+it('failureOf reports a mistake in our code, but not a failed call', () => {
+  const report = vi.fn();
+  vi.stubGlobal('reportError', report);
+  const mistake = new TypeError('list.map is not a function');
+  for (const cause of [mistake, new Refusal(no), { status: 503, error: no }, { status: 0 }]) {
+    failureOf(cause);
+  }
+  vi.unstubAllGlobals();
+  expect(report.mock.calls).toEqual([[mistake]]);
 });

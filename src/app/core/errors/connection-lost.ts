@@ -1,5 +1,6 @@
 import type { ApiResponse } from '../api/api-response.model';
 import { Refusal, refusalIn } from '../api/reply';
+import { reportMistake } from './report-mistake';
 
 export const CONNECTION_LOST =
   'Failed to complete request. Check your internet connection and try again.';
@@ -20,6 +21,7 @@ interface FailedCall {
 }
 
 export function failureOf(cause?: unknown): Failure {
+  reportMistake(cause);
   const { status = null, error } = (cause ?? {}) as FailedCall;
   const refusal = cause instanceof Refusal ? cause.message : refusalIn(cause)?.reason;
   return {

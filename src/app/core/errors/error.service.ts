@@ -7,6 +7,7 @@ import { isExpiredSession } from '../api/reply';
 import { GlobalService, NO_REASON } from '../common/global.service';
 import { ApiErrorKind } from './api-error.model';
 import { CONNECTION_LOST, isConnectionLost } from './connection-lost';
+import { reportMistake } from './report-mistake';
 
 export interface ErrorHandlingOptions {
   /** Replaces the message that the service would show. */
@@ -37,6 +38,7 @@ export class ErrorService {
     if (typeof failure === 'string') {
       return failure;
     }
+    reportMistake(failure);
     const { status, message = '' } = (failure ?? {}) as Partial<HttpErrorResponse>;
     const body: unknown = (failure as Partial<HttpErrorResponse> | null)?.error;
     if (isConnectionLost(failure)) {
