@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { SocialLoginErrorCode } from '@capgo/capacitor-social-login';
 
 import { UtilsService } from '../core/common/utils.service';
+import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import { GoogleLoginError } from './auth-error-messages';
 import type { GoogleProfile } from './google-profile.model';
 
@@ -10,6 +11,7 @@ const PICKER_CLOSED: SocialLoginErrorCode = 'USER_CANCELLED';
 @Injectable({ providedIn: 'root' })
 export class GoogleService {
   private readonly utils = inject(UtilsService);
+  private readonly errorTracking = inject(ErrorTrackingService);
 
   /** Returns undefined when the member closes the account picker. A failure throws an error with a text to show. */
   async loginGoogle(): Promise<GoogleProfile | undefined> {
@@ -19,6 +21,9 @@ export class GoogleService {
     } catch (failure) {
       if ((failure as { code?: unknown }).code === PICKER_CLOSED) {
         return undefined;
+      }
+      if (navigator.onLine) {
+        this.errorTracking.debugError('Signing up with Google failed', { failure });
       }
       throw new Error(GoogleLoginError.PERMISSION_DENIED);
     }

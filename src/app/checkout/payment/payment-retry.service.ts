@@ -15,7 +15,7 @@ import {
   timer,
 } from 'rxjs';
 
-import { logWarning } from '../../core/errors/console';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { UserService } from '../../core/session/user.service';
 import { PaymentCompletionService } from './payment-completion.service';
@@ -35,6 +35,7 @@ export class PaymentRetryService {
   private readonly gateway = inject(PaymentGatewayService);
   private readonly users = inject(UserService);
   private readonly screen = inject(ScreenBlockService);
+  private readonly errorTracking = inject(ErrorTrackingService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly newPayments = new Subject<void>();
 
@@ -84,12 +85,16 @@ export class PaymentRetryService {
             await this.paymentOutcomes.showLateOutcome(payment, outcome);
           }
         } catch (failure) {
-          logWarning(failure);
+          this.reportFailure(failure);
         }
       }
     } catch (failure) {
-      logWarning(failure);
+      this.reportFailure(failure);
     }
+  }
+
+  private reportFailure(failure: unknown): void {
+    this.errorTracking.debugError('A payment could not be completed', { failure });
   }
 }
 

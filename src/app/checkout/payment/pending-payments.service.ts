@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { StorageService } from '../../core/device/storage.service';
-import { logWarning } from '../../core/errors/console';
+import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { UserService } from '../../core/session/user.service';
 import type { CartItem, TransactionCompleteRequest } from '../payment.model';
 import type { PurchaseOutcome } from '../purchase';
@@ -35,6 +35,7 @@ export interface PendingPayment {
 export class PendingPaymentsService {
   private readonly storage = inject(StorageService);
   private readonly users = inject(UserService);
+  private readonly errorTracking = inject(ErrorTrackingService);
   /** All payments by transaction id, as read from the phone's storage. Changes are made here first, then stored. */
   private all?: Promise<Map<string, PendingPayment>>;
 
@@ -98,7 +99,9 @@ export class PendingPaymentsService {
   private async store(): Promise<void> {
     const payments = [...(await this.read()).values()];
     // If writing fails, the payment goes on. The next change writes all payments again.
-    await this.storage.setItem(StorageKeys.pendingPayments, payments).catch(logWarning);
+    await this.storage.setItem(StorageKeys.pendingPayments, payments).catch((failure: unknown) => {
+      this.errorTracking.debugError('A payment could not be stored', { failure });
+    });
   }
 }
 

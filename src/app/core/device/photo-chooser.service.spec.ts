@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 
 import { GlobalService } from '../common/global.service';
+import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { OptionSheetService } from '../overlays/option-sheet.service';
 import { CameraService } from './camera.service';
 import { PhotoChooserService } from './photo-chooser.service';
@@ -10,7 +11,7 @@ const MOST = 2 * 1024 * 1024;
 const photo = (type: string, bytes: number) => () =>
   Promise.resolve({ dataUrl: `data:${type};base64,${btoa('x'.repeat(bytes))}` });
 
-it.each([
+it.each<[string, () => Promise<object>, string | null, boolean, number?]>([
   ['returns a photo of 2 MB', photo('image/jpeg', MOST), null, true],
   [
     'refuses a photo of more than 2 MB with a message',
@@ -27,21 +28,31 @@ it.each([
   ],
   ['shows no message if the member cancels in a browser', () => Promise.resolve({}), null, false],
   [
-    'shows a message if the camera fails',
-    () => Promise.reject(new Error('No camera')),
+    'shows a message if the member refuses access to the camera',
+    () => Promise.reject(new Error('User denied access to camera')),
     'Error Getting Image',
     false,
   ],
-])('choose() %s', async (_, getPhoto, toast, isTaken) => {
+  [
+    'shows a message and reports the error if the camera fails',
+    () => Promise.reject(new Error('No camera')),
+    'Error Getting Image',
+    false,
+    1,
+  ],
+])('choose() %s', async (_, getPhoto, toast, isTaken, reports = 0) => {
   const presentToast = vi.fn();
+  const debugError = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       { provide: OptionSheetService, useValue: { choose: () => Promise.resolve('PHOTOS') } },
       { provide: CameraService, useValue: { getPhoto } },
+      { provide: ErrorTrackingService, useValue: { debugError } },
       { provide: GlobalService, useValue: { presentToast, getCameraOptions: () => ({}) } },
     ],
   });
   const chosen = await TestBed.inject(PhotoChooserService).choose();
   expect(Boolean(chosen?.file.size)).toBe(isTaken);
   expect(presentToast.mock.calls).toEqual(toast ? [[expect.stringContaining(toast), true]] : []);
+  expect(debugError).toHaveBeenCalledTimes(reports);
 });

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { GlobalService } from '../common/global.service';
 import { AppLimits } from '../constants/app-limits';
 import { CommonIconsUrls } from '../constants/common-icons';
+import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { OptionSheetService } from '../overlays/option-sheet.service';
 import { CameraSource } from './camera-options.model';
 import { CameraService } from './camera.service';
@@ -22,6 +23,7 @@ export class PhotoChooserService {
   private readonly camera = inject(CameraService);
   private readonly global = inject(GlobalService);
   private readonly sheets = inject(OptionSheetService);
+  private readonly errorTracking = inject(ErrorTrackingService);
 
   /** Returns null if the member cancels. Also returns null, and shows a message, if the photo cannot be used. */
   async choose(): Promise<ChosenPhoto | null> {
@@ -44,8 +46,14 @@ export class PhotoChooserService {
       }
       return refusal ? null : photo;
     } catch (failure) {
-      if (!isCancelled(failure)) {
+      const { message = '' } = (failure ?? {}) as Partial<Error>;
+      // A phone also reports an error if the member has only closed the camera or library.
+      const isCancelled = /cancel/i.test(message);
+      if (!isCancelled) {
         void this.global.presentToast('Error Getting Image. Please Try Again', true);
+      }
+      if (!isCancelled && !message.startsWith('User denied access')) {
+        this.errorTracking.debugError('The photo could not be taken', { failure });
       }
       return null;
     }
@@ -63,9 +71,4 @@ function refusalOf({ size, type }: Blob): string | null {
     return `Size of the image is too large. Max allowed size is ${AppLimits.UPLOAD_FILE_SIZE}MB`;
   }
   return ALLOWED_TYPES.includes(type) ? null : 'Only .png or .jpg images are allowed';
-}
-
-/** Whether the member has only closed the camera or library, which the phone reports as an error. */
-function isCancelled(failure: unknown): boolean {
-  return /cancel/i.test((failure as Partial<Error> | null)?.message ?? '');
 }

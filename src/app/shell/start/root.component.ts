@@ -19,6 +19,7 @@ import { AppEventsService } from '../../core/device/app-events.service';
 import { StorageService } from '../../core/device/storage.service';
 import { logError } from '../../core/errors/console';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
+import { reportMistake } from '../../core/errors/report-mistake';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
 import { PushNotificationService } from '../links/push-notification.service';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
@@ -101,8 +102,8 @@ export class RootComponent {
       this.subscribeDeeplinks();
       void this.plugins.initializeStatusBar();
       await this.storage.init();
-    } catch {
-      this.fail({ status: 412 });
+    } catch (cause) {
+      this.fail({ status: 412 }, cause);
     }
   }
 
@@ -116,8 +117,8 @@ export class RootComponent {
       this.chats.init();
       this.pushNotifications.registerDevice();
       void this.checkIfUserAuthenticated();
-    } catch {
-      this.fail({ status: 428 });
+    } catch (cause) {
+      this.fail({ status: 428 }, cause);
     }
   }
 
@@ -131,6 +132,7 @@ export class RootComponent {
       }
       this.finishLoading();
     } catch (failure) {
+      reportMistake(failure);
       this.fail(failure);
     }
   }
@@ -186,7 +188,10 @@ export class RootComponent {
   }
 
   /** Shows only one error, even if both parts of start-up fail for the same reason. */
-  private fail(failure: unknown): void {
+  private fail(failure: unknown, cause?: unknown): void {
+    if (cause) {
+      this.errorTracking.debugError('The app could not start', { cause });
+    }
     this.finishLoading();
     this.errorModal ??= this.openErrorModal(failure);
   }
