@@ -27,6 +27,19 @@ const chatKeys = Object.values(CHAT_KEYS);
 if (chatKeys.some((name) => process.env[name])) {
   requireSettings(kind, chatKeys);
 }
+const wrongAddresses = [
+  'OVRA_BASE_URL',
+  'OVRA_IMAGE_URL_BASE',
+  'OVRA_SENTRY_DSN',
+  'OVRA_STATIC_MAPS_URL',
+  'OVRA_WEBSITE_URL',
+].filter((name) => !/^(https?:\/\/|sandbox$|$)/.test(process.env[name] ?? ''));
+if (wrongAddresses.length) {
+  console.error(
+    `These settings must begin with https:// or http://:\n  ${wrongAddresses.join('\n  ')}`,
+  );
+  process.exit(1);
+}
 
 const read = (table) =>
   Object.fromEntries(
