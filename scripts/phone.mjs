@@ -3,7 +3,7 @@
  * and copies the app into `android/` and `ios/`.
  */
 import { spawnSync } from 'node:child_process';
-import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { requireSettings } from './deployment.mjs';
 
 const [kind = 'production'] = process.argv.slice(2);
@@ -39,10 +39,27 @@ if (kind === 'sandbox') {
   requireSettings(kind, [...KEYS, ...forThePage]);
   run('scripts/build.mjs', kind);
   writeSettings(deploymentSettings());
+  if (kind === 'production') uploadSourceMaps();
 }
 // Remove the report about the build, because the app on the phone does not need it.
 rmSync('dist/browser-stats.json', { force: true });
 run('node_modules/@capacitor/cli/bin/capacitor', 'sync');
+
+/** Uploads the source maps, with which Sentry finds an error's place in the source. They do not belong in the app. */
+function uploadSourceMaps() {
+  if (process.env.SENTRY_AUTH_TOKEN) {
+    for (const step of ['inject', 'upload']) {
+      const command = `npx --yes @sentry/cli@3.8.3 sourcemaps ${step} dist`;
+      const { status } = spawnSync(command, { stdio: 'inherit', shell: true });
+      if (status !== 0) process.exit(status ?? 1);
+    }
+  } else {
+    console.log('Without SENTRY_AUTH_TOKEN, error reports will not name places in the source.');
+  }
+  for (const file of readdirSync('dist').filter((name) => name.endsWith('.map'))) {
+    rmSync(`dist/${file}`);
+  }
+}
 
 function deploymentSettings() {
   return {
