@@ -15,6 +15,7 @@ import {
   timer,
 } from 'rxjs';
 
+import { logWarning } from '../../core/errors/console';
 import { ErrorTrackingService } from '../../core/errors/error-tracking.service';
 import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { UserService } from '../../core/session/user.service';
@@ -85,16 +86,12 @@ export class PaymentRetryService {
             await this.paymentOutcomes.showLateOutcome(payment, outcome);
           }
         } catch (failure) {
-          this.reportFailure(failure);
+          this.errorTracking.debugError('A payment could not be completed', { failure });
         }
       }
     } catch (failure) {
-      this.reportFailure(failure);
+      logWarning(failure);
     }
-  }
-
-  private reportFailure(failure: unknown): void {
-    this.errorTracking.debugError('A payment could not be completed', { failure });
   }
 }
 
