@@ -462,7 +462,7 @@ test.describe('A second quick tap', () => {
 
 /** Ends the offer on the server while the app still shows the lower price. */
 function endOffer(page: Page, port: number, token: string): Promise<void> {
-  return changeElsewhere(page, port, token, 'DELETE', 'campaign-promo');
+  return changeElsewhere(page, port, token, 'DELETE', 'campaign-promo', { code: 'DAILY10' });
 }
 
 /** Changes a part of the open booking on the server, as the member could do on another phone. */
@@ -479,7 +479,6 @@ async function changeElsewhere(
     method,
     data,
     headers: { Accept: 'application/vnd.ovra.v2+json', Authorization: `Bearer ${token}` },
-    data: { code: 'DAILY10' },
   });
   expect(change.ok()).toBe(true);
 }
