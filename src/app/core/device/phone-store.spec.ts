@@ -11,12 +11,13 @@ describe('openPhoneStore', () => {
   const plain = new Map<string, string>();
   const secure = new Map<string, string>();
   const read = vi.fn(({ prefixedKey }: Options) => ({ data: secure.get(prefixedKey) ?? null }));
+  const remove = vi.fn(({ prefixedKey }: Options) => void secure.delete(prefixedKey));
   const methods: Record<string, (options: Options) => unknown> = {
     'Preferences.get': ({ key }) => ({ value: plain.get(key) ?? null }),
     'Preferences.set': ({ key, value }) => void plain.set(key, value),
     'SecureStorage.internalGetItem': read,
     'SecureStorage.internalSetItem': ({ prefixedKey, data }) => void secure.set(prefixedKey, data),
-    'SecureStorage.internalRemoveItem': ({ prefixedKey }) => void secure.delete(prefixedKey),
+    'SecureStorage.internalRemoveItem': remove,
   };
   const getPlatform = vi.fn();
 
@@ -62,5 +63,19 @@ describe('openPhoneStore', () => {
     getPlatform.mockReturnValue('ios');
     fail('phone is locked');
     await expect(store.get(TOKEN)).rejects.toThrow('phone is locked');
+  });
+
+  it('if the phone refuses to delete an old token, opens on Android, but fails on an iPhone', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const refuse = () => {
+      throw new Error('refused');
+    };
+    getPlatform.mockReturnValue('ios');
+    remove.mockImplementationOnce(refuse);
+    await expect(openPhoneStore()).rejects.toThrow('refused');
+
+    getPlatform.mockReturnValue('android');
+    remove.mockImplementationOnce(refuse);
+    expect(await (await openPhoneStore()).get(TOKEN)).toBeNull();
   });
 });

@@ -22,24 +22,27 @@ const nameOf = (key: string) => ({ prefixedKey: `capacitor-storage_${key}`, sync
  */
 const ACCESS = 3;
 
+/**
+ * Android may lose the encryption key for ever, and the app must still start. On an iPhone, the store fails only before
+ * the phone is first unlocked after a restart.
+ */
+function ignoreOnAndroid(failure: unknown): null {
+  if (!isOnAndroidPhone()) {
+    throw failure;
+  }
+  logWarning(failure);
+  return null;
+}
+
 /** Uses the Keychain of an iPhone, or the Keystore of an Android phone. */
 const secure: KeyValueStore = {
   get: async (key) => {
-    const stored = callNativePlugin<{ data: string | null }>(
+    const stored = await callNativePlugin<{ data: string | null }>(
       'SecureStorage',
       'internalGetItem',
       nameOf(key),
-    );
-    const { data } = await stored.catch((failure: unknown) => {
-      // Android may lose the encryption key for ever: return null, so that the app can still start. On an iPhone, the
-      // read fails only before the phone is first unlocked after a restart.
-      if (isOnAndroidPhone()) {
-        logWarning(failure);
-        return { data: null };
-      }
-      throw failure;
-    });
-    return parseStored<string>(data ?? 'null');
+    ).catch(ignoreOnAndroid);
+    return parseStored<string>(stored?.data ?? 'null');
   },
   set: (key, text) =>
     callNativePlugin('SecureStorage', 'internalSetItem', {
@@ -56,7 +59,7 @@ export async function openPhoneStore(): Promise<KeyValueStore> {
   if (!(await preferences.get(CREATED))) {
     // The Keychain keeps its data when the app is removed, but a new installation must not find an old session.
     for (const key of SECRETS) {
-      await secure.remove(key);
+      await secure.remove(key).catch(ignoreOnAndroid);
     }
     await preferences.set(CREATED, 'true');
   }
