@@ -18,6 +18,13 @@ const PICTURE = Buffer.from(
   'base64',
 );
 
+/** The part of a JPEG that tells where the photo was taken: 12° 58' N, 77° 35' E. */
+const PLACE = Buffer.from(
+  '/+EAiEV4aWYAAElJKgAIAAAAAQAliAQAAQAAABoAAAAAAAAABAABAAIAAgAAAE4AAAACAAUAAwAAAFAAAAADAAIAAgAAAEUAAAAEAAUA' +
+    'AwAAAGgAAAAAAAAADAAAAAEAAAA6AAAAAQAAAAAAAAABAAAATQAAAAEAAAAjAAAAAQAAAAAAAAABAAAA',
+  'base64',
+);
+
 async function openBoard(page: Page, member: SeededMember): Promise<void> {
   await startAsMember(page, member);
   await page.getByRole('button', { name: 'Account' }).click();
@@ -117,26 +124,35 @@ test('A new post with a picture gets a like and a comment from another member', 
   await expect(post).toContainText('Latest comments');
 });
 
-test("A member posts a text with a picture from the phone's camera", async ({
+test("A member posts a photo from the phone's library, without the place where it was taken", async ({
   phone,
   sandbox,
   look,
 }) => {
   const { page } = phone;
-  phone.answer('Camera.getPhoto', () => ({
-    format: 'png',
-    dataUrl: `data:image/png;base64,${PICTURE.toString('base64')}`,
-  }));
+  phone.answer('Camera.getPhoto', async () => {
+    const [type, data] = await page.evaluate(() =>
+      document.createElement('canvas').toDataURL('image/jpeg').split(','),
+    );
+    const jpeg = Buffer.from(data!, 'base64');
+    // The first two bytes only tell that it is a JPEG.
+    const photo = Buffer.concat([jpeg.subarray(0, 2), PLACE, jpeg.subarray(2)]);
+    return { format: 'jpeg', dataUrl: `${type},${photo.toString('base64')}` };
+  });
   await openBoard(page, await sandbox.seed({ credits: 100 }));
   await page.getByRole('button', { name: "What's on your mind?" }).tap();
   await page.getByRole('textbox', { name: 'Share an idea' }).fill('A café on the roof');
   await page.getByRole('button', { name: 'Attach image' }).tap();
-  await page.getByRole('button', { name: 'Use Camera' }).tap();
+  await page.getByRole('button', { name: 'Load from Library' }).tap();
   await expect(page.getByAltText('The chosen picture')).toBeVisible();
+  const uploaded = page.waitForResponse(/uploads/);
   await page.getByRole('button', { name: 'Post', exact: true }).tap();
   const post = page.locator('app-community-feed-card').filter({ hasText: 'A café on the roof' });
   await expect(post.getByRole('button', { name: 'Open the picture' })).toBeVisible();
   await look('posted');
+  const file = (await (await uploaded).body()).toString('latin1');
+  expect(file).toContain('JFIF');
+  expect(file).not.toContain('Exif');
 });
 
 test('A member opens a post far down the feed and returns to the same place with Back', async ({
