@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 
 import { GlobalService } from '../common/global.service';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
@@ -10,6 +10,18 @@ import { PhotoChooserService } from './photo-chooser.service';
 const MOST = 2 * 1024 * 1024;
 const photo = (type: string, bytes: number) => () =>
   Promise.resolve({ dataUrl: `data:${type};base64,${btoa('x'.repeat(bytes))}` });
+
+// The test environment cannot draw.
+beforeEach(() => {
+  vi.stubGlobal('createImageBitmap', () => Promise.resolve({ width: 1, height: 1 }));
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null);
+  vi.spyOn(HTMLCanvasElement.prototype, 'toDataURL').mockReturnValue('data:image/jpeg;base64,eA==');
+});
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
 
 it.each<[string, () => Promise<object>, string | null, boolean, number?]>([
   ['returns a photo of 2 MB', photo('image/jpeg', MOST), null, true],

@@ -7,6 +7,7 @@ import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { OptionSheetService } from '../overlays/option-sheet.service';
 import { CameraSource } from './camera-options.model';
 import { CameraService } from './camera.service';
+import { drawPhoto } from './draw-photo';
 
 export interface ChosenPhoto {
   /** For the preview. */
@@ -38,13 +39,21 @@ export class PhotoChooserService {
     if (!source) {
       return null;
     }
+    const options = { ...this.global.getCameraOptions(), source };
     try {
-      const photo = await this.take(source);
-      const refusal = photo && refusalOf(photo.file);
+      const { dataUrl } = await this.camera.getPhoto(options);
+      if (!dataUrl) {
+        return null;
+      }
+      const file = await toFile(dataUrl);
+      const refusal = refusalOf(file);
       if (refusal) {
         void this.global.presentToast(refusal, true);
+        return null;
       }
-      return refusal ? null : photo;
+      // Draw the photo again: the file from an iPhone tells where it was taken, and others must not learn that.
+      const drawn = await drawPhoto(file, options);
+      return { dataUrl: drawn, file: await toFile(drawn) };
     } catch (failure) {
       const { message = '' } = (failure ?? {}) as Partial<Error>;
       // A phone also reports an error if the member has only closed the camera or library.
@@ -58,11 +67,10 @@ export class PhotoChooserService {
       return null;
     }
   }
+}
 
-  private async take(source: CameraSource): Promise<ChosenPhoto | null> {
-    const { dataUrl } = await this.camera.getPhoto({ ...this.global.getCameraOptions(), source });
-    return dataUrl ? { dataUrl, file: await (await fetch(dataUrl)).blob() } : null;
-  }
+async function toFile(dataUrl: string): Promise<Blob> {
+  return (await fetch(dataUrl)).blob();
 }
 
 /** Returns the message for a photo that cannot be used, otherwise null. The size is checked before the type. */
