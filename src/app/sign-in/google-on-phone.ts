@@ -11,8 +11,11 @@ const LONGEST_WAIT = 10_000;
 export async function pickPhoneAccount(): Promise<GoogleProfile | undefined> {
   const { web, ios } = environment.googleClientIds;
   await SocialLogin.initialize({ google: { mode: 'online', webClientId: web, iOSClientId: ios } });
-  // Without `forcePrompt`, an iPhone takes the account of the last time and does not let the member choose another one.
-  const login = () => SocialLogin.login({ provider: 'google', options: { forcePrompt: true } });
+  const login = () => SocialLogin.login({ provider: 'google', options: {} });
+  if (!isOnAndroidPhone()) {
+    // Otherwise an iPhone takes the account of the last time, and the member cannot choose another one.
+    await SocialLogin.logout({ provider: 'google' });
+  }
   const answer = await (isOnAndroidPhone() ? answerSoonAfterReturn(login) : login());
   const result = answer?.result;
   if (result?.responseType !== 'online' || !result.profile.id || !result.profile.email) {
