@@ -99,9 +99,9 @@ export class PendingPaymentsService {
   private async store(): Promise<void> {
     const payments = [...(await this.read()).values()];
     // If writing fails, the payment goes on. The next change writes all payments again.
-    await this.storage.setItem(StorageKeys.pendingPayments, payments).catch((failure: unknown) => {
-      this.errorTracking.debugError('A payment could not be stored', { failure });
-    });
+    if (!(await this.storage.setItem(StorageKeys.pendingPayments, payments))) {
+      this.errorTracking.debugError('A payment could not be stored');
+    }
   }
 }
 

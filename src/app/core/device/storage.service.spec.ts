@@ -34,6 +34,14 @@ describe('StorageService', () => {
     expect(await store.getItemAsPromise('key')).toBeNull();
   });
 
+  it('setItem returns false if the phone refuses to store the value', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+      throw new Error('full');
+    });
+    expect(await store.setItem('key', 1)).toBe(false);
+  });
+
   it('opens the store at the next call if the first try has failed', async () => {
     vi.spyOn(window, 'localStorage', 'get').mockImplementationOnce(() => {
       throw new Error('locked');

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { from, type Observable } from 'rxjs';
 
+import { logWarning } from '../errors/console';
 import type { KeyValueStore } from './key-value-store';
 import { openStore } from './open-store';
 import { parseStored, stringifyStored } from './stored-value';
@@ -21,8 +22,15 @@ export class StorageService {
     await this.open();
   }
 
-  async setItem(key: string, value: unknown): Promise<void> {
-    await (await this.open()).set(key, stringifyStored(value));
+  /** Returns whether the value was stored. If the phone refuses to store it, the app goes on without it. */
+  async setItem(key: string, value: unknown): Promise<boolean> {
+    try {
+      await (await this.open()).set(key, stringifyStored(value));
+      return true;
+    } catch (failure) {
+      logWarning(failure);
+      return false;
+    }
   }
 
   getItem<T>(key: string): Observable<T | null> {
@@ -35,8 +43,11 @@ export class StorageService {
     return text === null || text === undefined ? null : parseStored<T>(text);
   }
 
-  async removeItem(key: string): Promise<void> {
-    await (await this.open()).remove(key);
+  /** Does not fail either, if the phone refuses to remove the value. */
+  removeItem(key: string): Promise<void> {
+    return this.open()
+      .then((store) => store.remove(key))
+      .catch(logWarning);
   }
 
   /** Returns the data if it was stored with this version. Otherwise removes it and returns null. */

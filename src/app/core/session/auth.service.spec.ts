@@ -10,7 +10,6 @@ import { apiInterceptor } from '../api/api-interceptor';
 import { AuthTokenService } from '../api/auth-token.service';
 import { ZohoSalesIQService } from '../chat/zoho-sales-iq.service';
 import { UtilsService } from '../common/utils.service';
-import { StorageService } from '../device/storage.service';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { ErrorService } from '../errors/error.service';
 import type { SelectedLocation } from '../location/location.model';
@@ -175,7 +174,10 @@ describe('AuthService', () => {
   });
 
   it("signs the member in even if the phone's storage fails", async () => {
-    vi.spyOn(TestBed.inject(StorageService), 'removeItem').mockRejectedValueOnce(new Error());
+    vi.spyOn(console, 'warn').mockReturnValue();
+    vi.spyOn(Storage.prototype, 'removeItem').mockImplementationOnce(() => {
+      throw new Error('full');
+    });
     let known: unknown;
     vi.spyOn(pages, 'navigateRoot').mockImplementation(() => {
       known = TestBed.inject(UserService).getUserValue();

@@ -30,7 +30,6 @@ import { ScreenBlockService } from '../overlays/screen-block.service';
 import { UtilsService } from '../common/utils.service';
 import { StorageKeys } from '../constants/storage-keys';
 import { StorageService } from '../device/storage.service';
-import { logError } from '../errors/console';
 import { ErrorService } from '../errors/error.service';
 import { SelectedLocationService } from '../location/selected-location.service';
 import { SocketService } from './socket.service';
@@ -290,8 +289,7 @@ export class AuthService {
     this.users.setIsIndividualWalletActivated(session.isIndividualWalletActivated);
     this.users.setActiveAccounts(session.activeAccounts);
     this.users.setDefaultAccount(session.defaultAccount);
-    // A failure of the phone's store must not stop the sign-in.
-    await this.storage.removeItem(StorageKeys.branchReferee).catch(logError);
+    await this.storage.removeItem(StorageKeys.branchReferee);
     if (!session.isAnonymous) {
       this.users.setUser(session.user ?? null);
       this.socket.initializeSocket();
