@@ -94,6 +94,12 @@ describe('AppGeoLocationService', () => {
     expect(alerts).toEqual([]);
   });
 
+  it('does not ask the member in the background to switch location on', async () => {
+    phone.checkPermissions.mockRejectedValue(new Error('Location services are not enabled.'));
+    await expect(service.getCurrentPosition()).rejects.toThrow('location services are not enabled');
+    expect(phone.getCurrentPosition).not.toHaveBeenCalled();
+  });
+
   it('after the phone has refused to give its position, does not ask again in the background', async () => {
     refuse('Location unavailable');
     await expect(service.getCurrentPosition()).rejects.toThrow('location unavailable');

@@ -31,19 +31,19 @@ export class AppGeoLocationService {
     return isUserAction ? this.readForMember() : this.readInBackground();
   }
 
-  private readInBackground(): Promise<Position> {
+  private async readInBackground(): Promise<Position> {
     if (this.errorState) {
       return refuse(LocationErrorMessages[this.errorState]);
     }
+    // This fails while location is off. Android would otherwise ask the member to switch it on.
+    await this.readPermission();
     return this.read();
   }
 
   private async readForMember(): Promise<Position> {
-    const permission = await readPermissionStatus().catch((failure: unknown) =>
-      this.recordFailure(failure),
-    );
+    const permission = await this.readPermission();
     if (this.errorState === PermissionErrorType.LOCATION_DISABLED) {
-      // Location is on again: while it is off, `readPermissionStatus` fails on phones.
+      // Location is on again: while it is off, `readPermission` fails on phones.
       this.errorState = undefined;
     }
     const { errorState } = this;
@@ -63,6 +63,10 @@ export class AppGeoLocationService {
       }
       throw refusal;
     }
+  }
+
+  private readPermission(): Promise<string> {
+    return readPermissionStatus().catch((failure: unknown) => this.recordFailure(failure));
   }
 
   private async read(): Promise<Position> {
