@@ -33,6 +33,7 @@ describe('ContactService', () => {
   it.each<[string, string | null, object | undefined, string | undefined, string]>([
     ['granted', null, contact, undefined, 'a contact if the app has permission'],
     ['prompt', 'granted', contact, undefined, 'a contact if the member gives permission'],
+    ['prompt', 'limited', contact, undefined, 'a contact if the member shares only some contacts'],
     [
       'prompt-with-rationale',
       null,

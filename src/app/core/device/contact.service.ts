@@ -36,11 +36,12 @@ export class ContactService {
       await this.permissions.handlePermissionDenied(PermissionErrorType.CONTACT_PERMISSION_DENIED);
       return undefined;
     }
-    if (
-      state === ContactPermissionState.PROMPT &&
-      (await Contacts.requestPermissions()).contacts !== ContactPermissionState.GRANTED
-    ) {
-      throw new Error(ContactErrorMessages.PERMISSION_DENIED);
+    if (state === ContactPermissionState.PROMPT) {
+      const { contacts: answer } = await Contacts.requestPermissions();
+      // "limited": the member has given an iPhone permission for some of the contacts.
+      if (answer !== ContactPermissionState.GRANTED && answer !== 'limited') {
+        throw new Error(ContactErrorMessages.PERMISSION_DENIED);
+      }
     }
     try {
       // Phones never answer when the member closes the picker.
