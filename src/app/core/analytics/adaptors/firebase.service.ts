@@ -10,8 +10,10 @@ const FirebaseAnalytics = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnaly
 
 export class FirebaseService implements Adaptor {
   async trackEvent({ name, properties }: TrackedEvent): Promise<void> {
+    // On Android, the plug-in drops all properties after one that is null.
+    const known = Object.entries(properties ?? {}).filter(([, value]) => value !== null);
     try {
-      await FirebaseAnalytics.logEvent({ name, params: properties ?? undefined });
+      await FirebaseAnalytics.logEvent({ name, params: Object.fromEntries(known) });
     } catch (failure) {
       logError('error in logEvent ', failure);
     }
