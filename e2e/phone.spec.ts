@@ -14,13 +14,13 @@ const WORKSPACE = '/tavlo/workspaces/details/green-ink-airport-road-hebbal';
 const workspacePage = (page: Page) =>
   page.getByRole('heading', { name: 'Green Ink - Airport Road' });
 
-test('Back leads page by page to Home, and on Home it closes the app', async ({
+test('Back leads page by page to Home, and on Home it moves the app to the background', async ({
   phone,
   look,
   sandbox,
 }) => {
   const { page } = phone;
-  const exits = () => phone.count('App.exitApp');
+  const exits = () => phone.count('App.minimizeApp');
   const dates = page.getByRole('button', { name: 'Select Date' });
   await startAsMember(page, await sandbox.seed());
   await page.getByRole('button', { name: 'Book Desk' }).first().click();
@@ -54,7 +54,7 @@ test('Back closes the message "New version available" and not the app', async ({
   await expect(page.getByText('New version available')).toBeVisible();
   await phone.back();
   await expectHome(page);
-  expect(phone.count('App.exitApp')).toBe(0);
+  expect(phone.count('App.minimizeApp')).toBe(0);
 });
 
 test('"Update App" opens the app store, and the message about a forced update stays open', async ({
@@ -74,7 +74,7 @@ test('"Update App" opens the app store, and the message about a forced update st
   await expect(page.getByText('Update the Ovra app')).toBeVisible();
 });
 
-test('After a session has expired, Back on the sign-in page closes the app', async ({
+test('After a session has expired, Back on the sign-in page leaves the app', async ({
   phone,
   look,
   sandbox,
@@ -89,7 +89,7 @@ test('After a session has expired, Back on the sign-in page closes the app', asy
   await look('signed out');
   await expect(page.locator('app-login-form')).toHaveCount(1);
   await phone.back();
-  await expect.poll(() => phone.count('App.exitApp')).toBe(1);
+  await expect.poll(() => phone.count('App.minimizeApp')).toBe(1);
   await sandbox.reset();
   await signIn(page, await sandbox.seed(member));
   await expectHome(page);
@@ -169,7 +169,7 @@ test('A tapped link or push message opens its page, even if the app is still sta
     await phone.back();
     await expectHome(page);
   }
-  expect(phone.count('App.exitApp')).toBe(0);
+  expect(phone.count('App.minimizeApp')).toBe(0);
 });
 
 test('Back leads to an earlier step of the sign-up, and the typed text stays', async ({
@@ -321,7 +321,7 @@ test('The app sets up the status bar again after each "pageReturned" event', asy
   }
 });
 
-test('After a push message has led from "Booking Confirmed!" to Home, Back closes the app', async ({
+test('After a push message has led from "Booking Confirmed!" to Home, Back leaves the app', async ({
   phone,
   sandbox,
 }) => {
@@ -333,7 +333,7 @@ test('After a push message has led from "Booking Confirmed!" to Home, Back close
   await phone.tapPush({ url: '/tabs/feed' });
   await expectHome(page);
   await phone.back();
-  await expect.poll(() => phone.count('App.exitApp')).toBe(1);
+  await expect.poll(() => phone.count('App.minimizeApp')).toBe(1);
 });
 
 test('A guest taps "Connect with Ovra experts", signs in and sees the help page if the live chat is not available', async ({
@@ -374,5 +374,5 @@ test('Back returns to Home if it is pressed while another page is still opening'
     await page.waitForTimeout(600);
     await expectHome(page);
   }
-  expect(phone.count('App.exitApp')).toBe(0);
+  expect(phone.count('App.minimizeApp')).toBe(0);
 });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 
 import { UtilsService } from '../common/utils.service';
 
-/** Reports links that open the app, and closes the app. */
+/** Reports links that open the app, and moves the app to the background. */
 @Injectable({ providedIn: 'root' })
 export class AppEventsService {
   private readonly utils = inject(UtilsService);
@@ -25,10 +25,11 @@ export class AppEventsService {
     });
   }
 
-  async exitApp(): Promise<void> {
+  /** The app keeps running, so typed text is still there when the member returns. */
+  async minimizeApp(): Promise<void> {
     if (this.utils.isRealMobileDevice()) {
       const { App } = await import('@capacitor/app');
-      await App.exitApp();
+      await App.minimizeApp();
     }
   }
 }

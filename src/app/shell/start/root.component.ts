@@ -171,7 +171,7 @@ export class RootComponent {
     } else if (hasHome && !url.startsWith('/tabs/feed')) {
       await this.pages.navigateRoot('/tabs/feed');
     } else {
-      await this.appEvents.exitApp();
+      await this.appEvents.minimizeApp();
     }
   }
 
