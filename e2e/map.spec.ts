@@ -118,6 +118,17 @@ test('On a phone, the native map shows the pins of the open tab, Desks or Meetin
   expect(removed()).toBe(4);
   await page.getByRole('button', { name: 'Show the list' }).click();
   await expect.poll(removed).toBe(5);
+
+  // The member leaves the page while the phone is still creating the map. An iPhone then ends the app if the map is
+  // used. After the return, there is a new map.
+  const moves = phone.count('CapacitorGoogleMaps.setCamera');
+  await page.getByRole('button', { name: 'Show the map' }).click();
+  await expect.poll(made).toBe(6);
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect.poll(removed).toBe(6);
+  expect(phone.count('CapacitorGoogleMaps.setCamera')).toBe(moves);
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  await expect.poll(() => phone.count('CapacitorGoogleMaps.setCamera')).toBe(moves + 1);
 });
 
 test('On a phone without Google Play services, the map stays empty, and its cards lead to a booking', async ({

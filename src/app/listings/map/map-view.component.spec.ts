@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { DeferBlockBehavior, TestBed } from '@angular/core/testing';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import { workspaceRecord } from '../../catalogue/workspace.testing';
 import { UtilsService } from '../../core/common/utils.service';
@@ -18,6 +18,8 @@ interface PlayedMap {
   moves: { coordinate: { lng: number }; zoom: number }[];
   listeners: Record<string, (event: object) => void>;
   ids: number;
+  /** The pictures for the next markers never arrive. */
+  isStuck: boolean;
 }
 
 /** What the app has done with the phone's map: the markers by their ids, and the moves of the camera. */
@@ -26,6 +28,7 @@ const phone = vi.hoisted((): PlayedMap => ({
   moves: [],
   listeners: {},
   ids: 0,
+  isStuck: false,
 }));
 
 vi.mock('@capacitor/google-maps', () => {
@@ -39,7 +42,11 @@ vi.mock('@capacitor/google-maps', () => {
     return Promise.resolve();
   };
   const map = {
-    addMarkers: (markers: PlayedMarker[]) => Promise.resolve(markers.map(add)),
+    addMarkers: (markers: PlayedMarker[]) => {
+      const { isStuck } = phone;
+      phone.isStuck = false;
+      return isStuck ? new Promise(() => undefined) : Promise.resolve(markers.map(add));
+    },
     addMarker: (marker: PlayedMarker) => Promise.resolve(add(marker)),
     removeMarkers: (ids: string[]) => Promise.resolve(ids.map((id) => phone.markers.delete(id))),
     removeMarker: (id: string) => Promise.resolve(phone.markers.delete(id)),
@@ -62,6 +69,8 @@ describe('the map of workspaces', () => {
   beforeEach(() => {
     phone.markers.clear();
     phone.moves = [];
+    // Without this, all elements have the width 0 in the test environment, as on a hidden page.
+    vi.spyOn(Element.prototype, 'clientWidth', 'get').mockReturnValue(390);
     TestBed.configureTestingModule({
       deferBlockBehavior: DeferBlockBehavior.Playthrough,
       providers: [
@@ -73,6 +82,11 @@ describe('the map of workspaces', () => {
         },
       ],
     });
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
   });
 
   async function show(...longitudes: (number | undefined)[]) {
@@ -105,6 +119,20 @@ describe('the map of workspaces', () => {
     });
     return { set, told, tap, expectMarkers };
   }
+
+  it('shows its pins even if the pictures of the pins on the map before never arrived', async () => {
+    vi.useFakeTimers();
+    phone.isStuck = true;
+    const before = show(71);
+    await vi.waitFor(() => {
+      expect(phone.isStuck).toBe(false);
+    });
+    const next = show(72);
+    await vi.advanceTimersByTimeAsync(10_000);
+    const { expectMarkers } = await next;
+    await expectMarkers('[72]');
+    await before;
+  });
 
   it('selects a pin when the member taps it or swipes to its card', async () => {
     const { set, told, tap, expectMarkers } = await show(71, 72, 73);

@@ -15,6 +15,7 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
+import { firstValueFrom, timer } from 'rxjs';
 
 import { environment } from '../../../settings/environment';
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
@@ -38,7 +39,9 @@ const DEFAULT = {
 /** The phone has only one map for all pages. A page calls this function to take the map from another page. */
 let releaseFromOtherPage = (): void => undefined;
 /** Each change of the map waits for the one before, because otherwise old markers could stay on the map. */
-let changes = Promise.resolve();
+let changes: Promise<unknown> = Promise.resolve();
+/** Milliseconds. Some changes never end, for example if the pictures of the pins do not arrive. */
+const LONGEST_CHANGE = 10_000;
 
 /** The phone's own map. On Android it is behind the web view, so everything in front of it must be transparent. */
 @Component({
@@ -142,16 +145,25 @@ export class PhoneMapComponent {
 
   private change(step: (map: GoogleMap) => unknown): void {
     this.queue(async () => {
-      if (this.isOurs) {
-        await step(await (this.map ??= this.open()));
+      if (!this.isOurs) {
+        return;
+      }
+      const map = await (this.map ??= this.open());
+      if (this.element().nativeElement.clientWidth) {
+        await step(map);
+      } else {
+        // The member has left the page. An iPhone has then created no map, and most calls to it would end the app.
+        this.releaseMap();
       }
     });
   }
 
   private queue(step: () => Promise<void>): void {
-    changes = changes.then(step).catch((failure: unknown) => {
-      this.errorTracking.debugError('The map could not be changed', { failure });
-    });
+    changes = changes
+      .then(() => Promise.race([step(), firstValueFrom(timer(LONGEST_CHANGE))]))
+      .catch((failure: unknown) => {
+        this.errorTracking.debugError('The map could not be changed', { failure });
+      });
   }
 
   private async open(): Promise<GoogleMap> {
