@@ -155,6 +155,42 @@ test("A member posts a photo from the phone's library, without the place where i
   expect(file).not.toContain('Exif');
 });
 
+test('The typed text of a post is still there after the phone has ended the app behind the camera', async ({
+  phone,
+  sandbox,
+  look,
+}) => {
+  const { page } = phone;
+  const text = page.getByRole('textbox', { name: 'Share an idea' });
+  const openPhotos = async () => {
+    await page.getByRole('button', { name: 'Attach image' }).tap();
+    await page.getByRole('button', { name: 'Use Camera' }).tap();
+  };
+  const write = page.getByRole('button', { name: "What's on your mind?" });
+  await openBoard(page, await sandbox.seed({ credits: 100 }));
+  await write.tap();
+  await text.fill('A café on the roof');
+  const before = [...phone.secrets.keys()];
+
+  phone.answer('Camera.getPhoto', () => Promise.reject(new Error('User cancelled photos app')));
+  await openPhotos();
+  await expect.poll(() => phone.count('Camera.getPhoto')).toBe(1);
+  await expect.poll(() => [...phone.secrets.keys()]).toEqual(before);
+
+  phone.answer('Camera.getPhoto', () => new Promise(() => undefined));
+  await openPhotos();
+  await expect.poll(() => phone.count('Camera.getPhoto')).toBe(2);
+  expect(phone.secrets.size).toBe(before.length + 1);
+  await page.reload();
+  await expectHome(page);
+  expect([...phone.secrets.keys()]).toEqual(before);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByText('Community Feed').click();
+  await write.tap();
+  await expect(text).toHaveValue('A café on the roof');
+  await look('restored');
+});
+
 test('A member opens a post far down the feed and returns to the same place with Back', async ({
   page,
   sandbox,

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 
 import { answerOrFailure } from '../core/api/answer';
 import { isExpiredSession, isGoodReply } from '../core/api/reply';
-import { DraftsService } from '../ui/form/drafts.service';
+import { DraftsService } from '../core/session/drafts.service';
 import { GlobalService } from '../core/common/global.service';
 import { ScreenBlockService } from '../core/overlays/screen-block.service';
 import { isCartGone } from '../checkout/cart-gone';

@@ -25,7 +25,7 @@ import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
 import { ButtonComponent } from '../../ui/button/button.component';
-import { DraftsService } from '../../ui/form/drafts.service';
+import { DraftsService } from '../../core/session/drafts.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NotLoggedInComponent } from '../../ui/not-logged-in/not-logged-in.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';

@@ -26,7 +26,7 @@ import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-
 import { UserService } from '../../core/session/user.service';
 import { AvatarComponent } from '../../ui/avatar/avatar.component';
 import { ownAvatar } from '../../ui/avatar/own-avatar';
-import { DraftsService } from '../../ui/form/drafts.service';
+import { DraftsService } from '../../core/session/drafts.service';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
 import { refusalState } from '../../ui/null-state/refusal-state';

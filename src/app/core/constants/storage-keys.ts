@@ -9,6 +9,7 @@ export const StorageKeys = {
   visitOtpGuideClosed: 'visitOtpGuideClosed',
   selflessGuideClosed: 'selflessGuideClosed',
   pendingPayments: 'pendingPayments',
+  drafts: 'drafts',
 } as const;
 export type StorageKeys = (typeof StorageKeys)[keyof typeof StorageKeys];
 

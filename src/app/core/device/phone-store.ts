@@ -5,8 +5,12 @@ import { callNativePlugin, isOnAndroidPhone } from './phone-shell';
 import { parseStored } from './stored-value';
 
 const CREATED = 'storeCreated';
-/** Stored encrypted, because they open an account or prove a payment. */
-const SECRETS: readonly string[] = [StorageKeys.appAccessToken, StorageKeys.pendingPayments];
+/** Stored encrypted and without a backup: they open an account, prove a payment or contain private texts. */
+const SECRETS: readonly string[] = [
+  StorageKeys.appAccessToken,
+  StorageKeys.pendingPayments,
+  StorageKeys.drafts,
+];
 
 const preferences: KeyValueStore = {
   get: async (key) =>

@@ -5,6 +5,7 @@ import { AppLimits } from '../constants/app-limits';
 import { CommonIconsUrls } from '../constants/common-icons';
 import { ErrorTrackingService } from '../errors/error-tracking.service';
 import { OptionSheetService } from '../overlays/option-sheet.service';
+import { DraftsService } from '../session/drafts.service';
 import { CameraSource } from './camera-options.model';
 import { CameraService } from './camera.service';
 import { drawPhoto } from './draw-photo';
@@ -22,6 +23,7 @@ const ALLOWED_TYPES = ['image/jpg', 'image/jpeg', 'image/png'];
 @Injectable({ providedIn: 'root' })
 export class PhotoChooserService {
   private readonly camera = inject(CameraService);
+  private readonly drafts = inject(DraftsService);
   private readonly global = inject(GlobalService);
   private readonly sheets = inject(OptionSheetService);
   private readonly errorTracking = inject(ErrorTrackingService);
@@ -41,7 +43,7 @@ export class PhotoChooserService {
     }
     const options = { ...this.global.getCameraOptions(), source };
     try {
-      const { dataUrl } = await this.camera.getPhoto(options);
+      const { dataUrl } = await this.drafts.storeDuring(() => this.camera.getPhoto(options));
       if (!dataUrl) {
         return null;
       }

@@ -18,7 +18,7 @@ import { transformReservation } from '../../core/analytics/analytics-transformer
 import { LatestRequest } from '../../core/api/latest-request';
 import { isGoodReply } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
-import { DraftsService } from '../../ui/form/drafts.service';
+import { DraftsService } from '../../core/session/drafts.service';
 import { formatDate } from '../../core/time/date-format';
 import { GlobalService } from '../../core/common/global.service';
 import { workspaceTime } from '../../core/time/workspace-time';

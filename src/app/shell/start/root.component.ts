@@ -25,6 +25,7 @@ import { PushNotificationService } from '../links/push-notification.service';
 import { WebEngageService } from '../../core/analytics/web-engage.service';
 import { AppStateService } from '../../core/session/app-state.service';
 import { AuthService } from '../../core/session/auth.service';
+import { DraftsService } from '../../core/session/drafts.service';
 import { waitForNavigation } from '../../core/navigation/wait-for-navigation';
 import { CommonPluginsService } from './common-plugins.service';
 import { ignoreLateDoubleTaps } from './double-taps';
@@ -72,6 +73,7 @@ export class RootComponent {
   private readonly pushNotifications = inject(PushNotificationService);
   private readonly auth = inject(AuthService);
   private readonly locations = inject(SelectedLocationService);
+  private readonly drafts = inject(DraftsService);
 
   private readonly router = inject(Router);
   private readonly pages = inject(NavController);
@@ -126,6 +128,7 @@ export class RootComponent {
     this.isLoading.set(true);
     try {
       await this.storage.init();
+      this.drafts.restore().catch(logError);
       void this.openHomeEarly();
       if (!(await this.auth.isValidUser())) {
         await this.auth.guestLogin();

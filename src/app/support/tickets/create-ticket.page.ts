@@ -7,7 +7,7 @@ import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, isRefusal } from '../../core/api/reply';
 import { SaveService } from '../../core/api/save.service';
 import { whenShown } from '../../core/api/when-shown';
-import { DraftsService } from '../../ui/form/drafts.service';
+import { DraftsService } from '../../core/session/drafts.service';
 import { GlobalService } from '../../core/common/global.service';
 import { HelpSupportNavigationService } from '../../core/support/help-support-navigation.service';
 import {

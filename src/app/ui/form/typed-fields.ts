@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { FormGroup } from '@angular/forms';
 
 import { countOverlayClosings } from '../../core/overlays/overlays';
+import { DraftsService } from '../../core/session/drafts.service';
 import { type ModalClosing, wasClosedWithoutButton } from '../sheet/modal-closing';
-import { DraftsService } from './drafts.service';
 
 const typedFields = (form: FormGroup) =>
   Object.entries(form.controls)
