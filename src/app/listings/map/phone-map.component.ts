@@ -152,7 +152,7 @@ export class PhoneMapComponent {
       if (this.element().nativeElement.clientWidth) {
         await step(map);
       } else {
-        // The member has left the page. An iPhone has then created no map, and most calls to it would end the app.
+        // The member has left the page. An iPhone has then created no map, and moving it would end the app.
         this.releaseMap();
       }
     });
