@@ -48,7 +48,7 @@ export class DraftsService {
     }
   }
 
-  /** Also stores the member's drafts on the phone while `work` runs, because Android may end the app behind the camera. */
+  /** Stores the member's drafts on the phone while `work` runs, because Android may end the app behind the camera. */
   async storeDuring<T>(work: () => Promise<T>): Promise<T> {
     const memberId = this.users.getUserValue()?._id;
     if (memberId) {
