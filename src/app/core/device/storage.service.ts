@@ -60,7 +60,7 @@ export class StorageService {
     return item?.data ?? null;
   }
 
-  setVersionedItem(key: string, version: string, data: unknown): Promise<void> {
+  setVersionedItem(key: string, version: string, data: unknown): Promise<boolean> {
     return this.setItem(key, { version, data } satisfies VersionedStorageItem<unknown>);
   }
 
