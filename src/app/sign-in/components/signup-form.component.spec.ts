@@ -48,6 +48,7 @@ describe('the sign-up form', () => {
       ends,
       referral: fixture.debugElement.injector.get(ReferralCode),
       values: () => [...element.querySelectorAll('input')].map(({ value }) => value),
+      errors: () => element.querySelector('.messages')?.textContent.trim(),
       signUpWithGoogle: async () => {
         element.querySelector<HTMLElement>('.google')?.click();
         await fixture.whenStable();
@@ -102,6 +103,7 @@ describe('the sign-up form', () => {
       expect(form.calls('/signup/signup')).toBe(0);
       expect(presentToast).toHaveBeenCalledWith(message, true);
       expect(form.values()).toEqual([name, 'zoe@example.com']);
+      expect(form.errors()).toMatch(/^Enter a valid name|^Name is required/);
     },
   );
 

@@ -123,6 +123,8 @@ export class SignupFormComponent implements OnInit {
     if (problem) {
       void this.global.presentToast(problem, true);
       this.fillData.set({ name, email: profile.email });
+      // The fields show their errors only after a change.
+      this.form.markAllAsDirty();
       return;
     }
     await this.completeSignup(SignupProfileType.GOOGLE, {
