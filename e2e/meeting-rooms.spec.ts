@@ -169,8 +169,16 @@ test('A team member books a meeting room that the company pays for', async ({
 }) => {
   const accounts = ['INDIVIDUAL' as const, 'CORPORATE' as const];
   await startAsMember(page, await sandbox.seed({ credits: 0, activeAccounts: accounts }));
+  const account = page.getByRole('switch', { name: 'Book from the corporate account' });
+  await openByPush(page, '/meeting-room/book/ws-the-long-table-brigade-arcade-mg-road/20');
+  await account.click();
+  await expect(page.getByText('as per your team policy')).toBeVisible();
+  await look('not for the team');
+  await account.click();
+  await expect(page.getByRole('button', { name: /^Booking for/ })).toBeVisible();
+  await pressPhoneBack(page);
   await openRooms(page);
-  await page.getByRole('switch', { name: 'Book from the corporate account' }).click();
+  await account.click();
   await expect(page.getByText('Booking from Corporate Account')).toBeVisible();
   await tapHours(page, '9:00 PM');
   await look('for the team');
