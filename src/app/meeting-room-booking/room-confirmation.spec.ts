@@ -73,6 +73,20 @@ it.each([
   expect(textContent).toContain('Proceed');
 });
 
+it.each<[number, string | undefined, string]>([
+  [400, '400', 'shows a higher list price'],
+  [300, undefined, 'does not show an equal list price'],
+])(
+  'the price page $2 next to a price of 300 credits per hour',
+  async (rackPricePerHour, struck) => {
+    const pricing = { ...summary.pricing, pricePerHour: 300, rackPricePerHour };
+    const { page } = openPage({ ...summary, pricing });
+    await page.whenStable();
+    const list = (page.nativeElement as HTMLElement).querySelector('app-price-details');
+    expect(list?.querySelector('[role=deletion] > span')?.textContent).toBe(struck);
+  },
+);
+
 it('the price page opens "Booking Confirmed!" when the room is already booked', async () => {
   const reservation = { ...summary.reservation, bookingStatus: 'BOOKED' };
   const { page, pages } = openPage({ ...summary, reservation });

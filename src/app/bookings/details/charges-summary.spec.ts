@@ -93,6 +93,16 @@ describe('the charges summary of a booking', () => {
     ]);
   });
 
+  it.each<[number, string | undefined, string]>([
+    [400, '400', 'shows a higher list price'],
+    [300, undefined, 'does not show an equal list price'],
+  ])('$2 next to a price of 300 credits per hour', (rackPricePerHour, struck) => {
+    const { _id, workspace, reservationDate } = desk({});
+    const inventoryData = { pricePerHour: 300, rackPricePerHour };
+    const [price] = roomFacts({ _id, workspace, reservationDate, inventoryData }).calculation;
+    expect(price).toEqual({ label: 'Price per hour', lines: [300], struck });
+  });
+
   it('shows the status "ON GOING" for a desk that is booked for today', () => {
     const record = { ...desk({}), reservationDate: new Date().toISOString() };
     expect(deskFacts(record).chip?.data.text).toBe('ON GOING');

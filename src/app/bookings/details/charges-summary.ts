@@ -162,7 +162,7 @@ export function roomFacts({
 }: RoomBookingRecord): BookedFacts {
   const minutes = slot ? slot.endTimeInMinutes - slot.startTimeInMinutes : Number.NaN;
   const hours = { label: 'Hour(s)', lines: minutes ? [minutes / 60] : [] };
-  const { pricePerHour = '', rackPricePerHour } = inventoryData ?? {};
+  const { pricePerHour, rackPricePerHour = 0 } = inventoryData ?? {};
   return {
     facts: [
       { label: 'Booking ID', lines: [sequenceNumber ?? ''] },
@@ -177,8 +177,8 @@ export function roomFacts({
     calculation: [
       {
         label: 'Price per hour',
-        lines: [pricePerHour],
-        struck: rackPricePerHour ? String(rackPricePerHour) : undefined,
+        lines: [pricePerHour ?? ''],
+        struck: rackPricePerHour > (pricePerHour ?? 0) ? String(rackPricePerHour) : undefined,
       },
       hours,
     ],

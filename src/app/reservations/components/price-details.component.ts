@@ -25,8 +25,12 @@ export interface PriceDetailsConfig {
       <dt>{{ price.unit.label }}</dt>
       <dd>
         <app-credits-label [credits]="price.unit.price" />
-        @if (price.unit.rackPrice; as rackPrice) {
-          <app-credits-label [credits]="rackPrice" [size]="small" [strikethrough]="true" />
+        @if ((price.unit.rackPrice ?? 0) > (price.unit.price ?? 0)) {
+          <app-credits-label
+            [credits]="price.unit.rackPrice"
+            [size]="small"
+            [strikethrough]="true"
+          />
         }
       </dd>
       @for (factor of price.factors; track factor.label) {
