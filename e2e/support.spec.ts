@@ -321,7 +321,9 @@ test('A tapped question stays in its place on the screen when a long answer abov
   look,
 }) => {
   const answer = [{ content: 'Take any free seat. '.repeat(150) }];
-  const body = Array.from({ length: 20 }, (_, i) => ({ question: `Why ${i}?`, answer }));
+  const twoLines = 'does the app ask where I am when I look for a desk near me';
+  const questions = Array.from({ length: 20 }, (_, i) => `Why ${i}? And why ${twoLines}?`);
+  const body = questions.map((question) => ({ question, answer }));
   await startAsMember(page, await sandbox.seed({}));
   await sandbox.next({ path: '/services/faqdetails/*', body });
   await openByPush(page, '/account/help-support/faqs');
@@ -331,6 +333,8 @@ test('A tapped question stays in its place on the screen when a long answer abov
   await last.scrollIntoViewIfNeeded();
   await look('before');
   const before = await last.boundingBox();
+  const text = await last.getByText('Why 19?').boundingBox();
+  expect(text!.y - before!.y, 'the gap above the question').toBeGreaterThan(4);
   await last.click();
   await look('after');
   expect((await last.boundingBox())!.y).toBeCloseTo(before!.y, 0);
