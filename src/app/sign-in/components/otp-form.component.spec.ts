@@ -72,15 +72,25 @@ describe('the boxes for a one-time password', () => {
     expect(form.box(0).value).toBe('');
   });
 
-  it('select the first digit after a wrong code, so that typing replaces it', () => {
-    const form = show();
-    form.type(0, '0427');
-    form.box(3).focus();
-    form.fixture.componentInstance.config().refusals?.set(1);
-    form.fixture.detectChanges();
-    const { selectionStart, selectionEnd } = form.box(0);
-    expect([form.texts(), form.focused(), selectionStart, selectionEnd]).toEqual(['0427', 0, 0, 1]);
-  });
+  it.each([
+    [0, 'first'],
+    [3, 'last'],
+  ])(
+    'select the first digit after a wrong code in the $1 box, so that typing replaces it',
+    (index) => {
+      const form = show();
+      form.type(index, '0427');
+      form.fixture.componentInstance.config().refusals?.set(1);
+      form.fixture.detectChanges();
+      const { selectionStart, selectionEnd } = form.box(0);
+      expect([form.texts(), form.focused(), selectionStart, selectionEnd]).toEqual([
+        '0427',
+        0,
+        0,
+        1,
+      ]);
+    },
+  );
 
   it('lose one digit for each Backspace, from right to left', () => {
     const form = show();

@@ -182,7 +182,12 @@ export class OtpFormComponent {
   }
 
   private focusBox(index: number): void {
-    this.boxes()[index]?.nativeElement.focus();
+    const box = this.boxes()[index]?.nativeElement;
+    if (box === document.activeElement) {
+      box.select();
+    } else {
+      box?.focus();
+    }
   }
 
   private valueOf(index: number): string {
