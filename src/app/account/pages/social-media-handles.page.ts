@@ -126,8 +126,11 @@ export default class SocialMediaHandlesPage {
 
   private send(): Observable<ApiResponse> {
     const handles = Object.entries({ ...this.stored(), ...this.form.getRawValue() })
-      // Remove the @ that some members type before the handle.
-      .map(([platform, handle]) => [platform, handle.replace(/^@/, '')] as const)
+      // Remove the @ that some members type before the handle. On Medium, it belongs to the address.
+      .map(
+        ([platform, handle]) =>
+          [platform, platform === 'medium' ? handle : handle.replace(/^@/, '')] as const,
+      )
       .filter(([, handle]) => handle);
     return this.profiles.saveSocialMedia(Object.fromEntries(handles));
   }
