@@ -33,3 +33,13 @@ it.each<[object | undefined, string]>([
 it('shows no map when the address is missing, even if the coordinates are known', () => {
   expect(parseAddressData({ loc }, 390)).toBeNull();
 });
+
+it.each([
+  [850, '850 mtrs'],
+  ['1.2 km', '1.2 km'],
+  [undefined, ''],
+])('shows "$1" for a station with the distance $0', (distance, text) => {
+  const connectivityDetails = [{ station: 'Indiranagar', distance }];
+  const place = parseAddressData({ address: '5th Block', connectivityDetails }, 390);
+  expect(place?.stations[0]?.distance).toBe(text);
+});

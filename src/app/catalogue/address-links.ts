@@ -47,7 +47,10 @@ export function parseAddressData(
     stations: connectivityDetails.map(({ station, icon, distance }) => ({
       name: station,
       icon,
-      distance: parseDistance(distance)?.replace(' away', '') ?? '',
+      distance:
+        typeof distance === 'string'
+          ? distance
+          : (parseDistance(distance)?.replace(' away', '') ?? ''),
     })),
   };
 }

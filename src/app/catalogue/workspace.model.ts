@@ -82,7 +82,8 @@ export interface ConnectivityDetail {
   lineName?: string;
   /** The URL of the line's icon. */
   icon?: string;
-  distance?: number;
+  /** In metres, or a text such as "1.2 km". */
+  distance?: number | string;
 }
 
 export interface SpaceHighlight {
