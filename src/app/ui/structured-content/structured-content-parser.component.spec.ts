@@ -88,6 +88,11 @@ it.each<[string, unknown, string]>([
     '<div><section>a</section></div>',
   ],
   [
+    'two texts in a row as separate elements, so that there is a gap between them',
+    [{ type: 'SPACE', data: { size: 8, children: [text('a'), text('b')] } }],
+    '<div><span>a</span><span>b</span></div>',
+  ],
+  [
     'a list inside a list',
     [list(text('a'), list(text('b'), text('c')))],
     '<ul><li>a</li><li><ul><li>b</li><li>c</li></ul></li></ul>',
