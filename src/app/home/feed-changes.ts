@@ -19,13 +19,26 @@ export function isReservationCarousel({ type, data }: FeedItem): boolean {
   );
 }
 
-/** Replaces the booking cards in the feed with the new ones. If the feed has none yet, the new cards come second. */
+const kindsOfCards = ({ data }: FeedItem) =>
+  (data as FeedItem<AppComponentData>[]).map((card) => card.data?.type);
+
+/**
+ * Replaces the booking cards in the feed with the new ones. If the feed has none yet, the new cards come second. Pushed
+ * cards replace only cards of their own kind, because the server may send desks and meeting rooms in separate carousels.
+ */
 export function withReservations(
   items: readonly FeedItem[],
   carousels: readonly FeedItem[],
+  arePushed = false,
 ): FeedItem[] {
-  const earlier = items.filter(isReservationCarousel);
-  const others = items.filter((item) => !isReservationCarousel(item));
+  const kinds = carousels.flatMap(kindsOfCards);
+  // Without any cards, the kind is unknown: the member has cancelled the last booking.
+  const replacesAll = !arePushed || !kinds.length;
+  const isReplaced = (item: FeedItem) =>
+    isReservationCarousel(item) &&
+    (replacesAll || kindsOfCards(item).some((kind) => kinds.includes(kind)));
+  const earlier = items.filter(isReplaced);
+  const others = items.filter((item) => !isReplaced(item));
   const place = earlier[0] ? items.indexOf(earlier[0]) : 1;
   // Keep the old keys, so that Angular keeps the elements. A sheet that is open on a card then stays open.
   const cards = carousels.map((item, index) => ({ ...item, key: earlier[index]?.key }));

@@ -49,13 +49,17 @@ export class FeedPages {
     restartRefreshOnHeartChange(this.list);
     const { reservationCards, reconnected } = inject(SocketService);
     merge(
-      reservationCards.pipe(map((carousel) => of([carousel]))),
-      reconnected.pipe(map(() => this.readReservations())),
+      reservationCards.pipe(map((carousel) => of({ carousels: [carousel], arePushed: true }))),
+      reconnected.pipe(
+        map(() =>
+          this.readReservations().pipe(map((carousels) => ({ carousels, arePushed: false }))),
+        ),
+      ),
     )
       .pipe(switchAll(), takeUntilDestroyed())
-      .subscribe((carousels) => {
+      .subscribe(({ carousels, arePushed }) => {
         const cards = this.drawn(carousels);
-        this.list.applySavedChange((items) => withReservations(items, cards));
+        this.list.applySavedChange((items) => withReservations(items, cards, arePushed));
       });
   }
 

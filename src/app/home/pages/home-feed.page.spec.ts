@@ -245,6 +245,20 @@ describe('Home', () => {
     expect(asked).toHaveLength(1);
   });
 
+  it('keeps the booked meeting rooms when new desk bookings arrive', async () => {
+    location.next(pune);
+    const { requests, headings, settle } = await open();
+    await requests(1);
+    const data = { type: 'MR_RESERVATION_CARD', data: { reservation } };
+    const rooms = { ...bookings, heading: 'Rooms', data: [{ type: 'APP_COMPONENT', data }] };
+    asked[0]?.answer.next(reply(bookings, rooms));
+    await settle();
+    const newDesks: FeedItem = { ...bookings, heading: 'New desks' };
+    pushed.next(newDesks);
+    await settle();
+    expect(headings()).toEqual(['New desks', 'Rooms']);
+  });
+
   it('refreshes the feed again if new bookings arrive during a refresh', async () => {
     location.next(pune);
     const { requests, answer, headings, settle } = await open();
