@@ -120,6 +120,15 @@ describe('a form', () => {
     expect(form.valid).toBe(false);
   });
 
+  it('accepts a GST number with spaces around it, and sends it without them', async () => {
+    const { fixture, form } = show((ready) => [ready.getGSTFieldConfig()]);
+    const [gst] = boxes(fixture);
+    type(gst, ' 29ABCDE1234F1Z5 ');
+    gst.dispatchEvent(new Event('blur'));
+    expect(await messages(fixture)).toEqual([]);
+    expect(form.value).toEqual({ gstNumber: '29ABCDE1234F1Z5' });
+  });
+
   it('also sends the digits that the member types just before Enter', async () => {
     const { fixture, form } = show((ready) => [ready.getPhoneFieldConfig()]);
     const sent: unknown[] = [];

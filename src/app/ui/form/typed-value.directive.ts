@@ -63,7 +63,7 @@ export class TypedValueDirective implements ControlValueAccessor {
   private handOver(): void {
     this.forgetTyping();
     const { type, value } = this.element;
-    this.onChange(type === 'number' ? (value ? Number(value) : null) : value);
+    this.onChange(type === 'number' ? (value ? Number(value) : null) : value.trim());
   }
 
   private forgetTyping(): void {
