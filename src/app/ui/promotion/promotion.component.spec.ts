@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
+import { onTestFinished } from 'vitest';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import type { BackendAnalyticsEvent } from '../../core/analytics/tracking.model';
@@ -81,6 +82,17 @@ it.each([
     expect(element.querySelectorAll('[aria-label="Next"]').length).toBe(isPaged ? 1 : 0);
   },
 );
+
+it('a picture without a fixed width shows the filler image first, because the picture needs a width to load', async () => {
+  class SilentObserver {
+    readonly observe = vi.fn();
+    readonly disconnect = vi.fn();
+  }
+  vi.stubGlobal('ResizeObserver', SilentObserver);
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const element = await draw({ type: 'IMAGE', elementData: { data: { src: 'hall.jpg' } } });
+  expect(element.querySelector('img')?.getAttribute('src')).toBe('assets/images/filler.svg');
+});
 
 describe('a linked card with a linked picture and a carousel', () => {
   const linked = (
