@@ -8,6 +8,7 @@ import {
   signIn,
   startAsGuest,
   startAsMember,
+  withLargestType,
 } from './steps';
 
 const PHOTO = {
@@ -298,6 +299,10 @@ test('Tax details and guest details stay in the form when saving fails', async (
     page.getByText('Default GST Details changed to GST No. 27ABCDE1234F1Z5'),
   ).toBeVisible();
   await look('two entries');
+  await withLargestType(page, async () => {
+    const edit = await page.getByRole('button', { name: 'Edit' }).last().boundingBox();
+    expect(edit!.x + edit!.width, 'the right edge of "Edit"').toBeLessThan(390);
+  });
   // A double tap asks only once whether to delete the entry.
   await page.getByRole('button', { name: 'Delete' }).last().dblclick();
   await page.getByRole('button', { name: 'Yes, Delete' }).click();

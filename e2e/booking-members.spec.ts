@@ -7,6 +7,7 @@ import {
   signIn,
   startAsGuest,
   startAsMember,
+  withLargestType,
 } from './steps';
 
 /** A workspace that is open every day. */
@@ -111,6 +112,15 @@ test('A member books a desk for three days with a guest and pays exactly the sho
   await expect(page.getByText('Day(s): 3')).toBeVisible();
   await look('three days for two');
   await page.getByRole('button', { name: 'Continue' }).click();
+  await withLargestType(page, async () => {
+    await page.getByRole('button', { name: 'Details', exact: true }).click();
+    const sheet = page.locator('ion-modal .body');
+    await expect(sheet).toContainText('Free cancellation');
+    await look('cancellation with the largest type');
+    const hiddenWidth = await sheet.evaluate((box) => box.scrollWidth - box.clientWidth);
+    expect(hiddenWidth, 'the part of the sheet that is outside the screen').toBe(0);
+    await page.getByRole('button', { name: 'Got it!' }).click();
+  });
   await page.getByRole('button', { name: 'Proceed' }).click();
   const taken = await page.getByText('will be deducted from wallet').innerText();
   const credits = Number(/[\d,]+/.exec(taken)?.[0].replaceAll(',', ''));

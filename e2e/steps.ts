@@ -173,6 +173,13 @@ export async function ignoreEarlyTapsLonger(page: Page): Promise<void> {
   await page.addStyleTag({ content });
 }
 
+/** Runs `check` while the texts are as large as the largest type of a phone makes them. */
+export async function withLargestType(page: Page, check: () => Promise<void>): Promise<void> {
+  const style = await page.addStyleTag({ content: 'html { font-size: 200% !important; }' });
+  await check();
+  await style.evaluate((tag) => tag.parentNode?.removeChild(tag));
+}
+
 /** Finds the cards of the Bookings tab only, because the previous page may still be on the screen. */
 export function bookedCards(page: Page): Locator {
   return page.locator('app-bookings-list').getByRole('article');

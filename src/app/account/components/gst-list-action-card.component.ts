@@ -42,6 +42,7 @@ const LOOK: ButtonConfig = {
     }
     footer {
       display: flex;
+      flex-wrap: wrap;
       padding: 6px 0;
       border-top: 1px dashed var(--app-line-cut);
     }
