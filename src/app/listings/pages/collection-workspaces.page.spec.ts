@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BehaviorSubject, type Observable, of, throwError } from 'rxjs';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 
 import type {
   CollectionListRequest,
@@ -42,6 +42,10 @@ describe('a collection', () => {
     getCurrentPosition.mockRejectedValue(new Error('Refused'));
     queryParams = new BehaviorSubject<object>({ collectionId: 'quiet', citySlug: 'pune' });
     vi.stubGlobal('IntersectionObserver', ScreenWithoutEnd);
+  });
+
+  afterEach(() => {
+    vi.unstubAllGlobals();
   });
 
   function open() {

@@ -59,6 +59,7 @@ describe('the page of a desk workspace', () => {
 
   afterEach(() => {
     TestBed.resetTestingModule();
+    vi.unstubAllGlobals();
   });
 
   async function open() {
