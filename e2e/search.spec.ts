@@ -9,7 +9,7 @@ test.describe('in Bengaluru', () => {
     geolocation: { latitude: 12.9352, longitude: 77.6245 },
   });
 
-  test('A guest finds desks in a locality and near the phone', async ({ page, look }) => {
+  test('A guest finds desks in a locality and near the phone', async ({ page, sandbox, look }) => {
     await startAsGuest(page);
     await openPlaces(page);
     await expect(page.getByRole('button', { name: 'All Locations' })).toBeVisible();
@@ -41,6 +41,16 @@ test.describe('in Bengaluru', () => {
     await expect(list.getByText(/mtrs away/).first()).toBeVisible();
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await look('near the phone');
+
+    await list.getByRole('button', { name: /^Location/ }).click();
+    const path = '/locations/app/v2/city/coordinates/locality';
+    await sandbox.next({ path, delay: 2000 });
+    const nearbyPlace = page.waitForResponse((answer) => answer.url().includes(path));
+    await page.getByRole('button', { name: 'Show workspaces near me' }).click();
+    await page.getByRole('button', { name: 'Koramangala', exact: true }).click();
+    await nearbyPlace;
+    await page.getByRole('button', { name: 'Select Location (1)' }).click();
+    await expect(list.getByRole('button', { name: /^Location.*Koramangala/ })).toBeVisible();
   });
 });
 

@@ -7,6 +7,7 @@ import {
   linkedSignal,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { forkJoin } from 'rxjs';
@@ -19,6 +20,7 @@ import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import type { City, SelectedLocation } from '../../core/location/location.model';
 import { SelectedLocationService } from '../../core/location/selected-location.service';
+import { PlaceDetection } from '../../sign-in/place-detection';
 import { UiFeedbackDirective } from '../../ui/feedback/ui-feedback.directive';
 import { IconComponent } from '../../ui/icon/icon.component';
 import { InputStaticComponent } from '../../ui/search-bar/input-static.component';
@@ -58,6 +60,7 @@ export class LocalityFilterComponent {
   private readonly filters = inject(FiltersService);
   private readonly recentSearches = inject(RecentSearchService);
   private readonly locations = inject(SelectedLocationService);
+  private readonly nearMe = viewChild(NearMeLinkComponent, { read: PlaceDetection });
 
   private readonly product = computed(() => this.config().product);
   protected readonly request = new LatestRequest();
@@ -141,7 +144,13 @@ export class LocalityFilterComponent {
     return isAmong(this.chosen(), place);
   }
 
+  /** Ignores the place of the phone if it is found later, because the member is choosing another place. */
+  protected cancelNearMe(): void {
+    this.nearMe()?.isRunning.set(false);
+  }
+
   protected toggle(place: FilterLocality): void {
+    this.cancelNearMe();
     this.chosen.update((chosen) =>
       isAmong(chosen, place)
         ? chosen.filter(({ googlePlaceId }) => googlePlaceId !== place.googlePlaceId)
