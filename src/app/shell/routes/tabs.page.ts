@@ -35,8 +35,8 @@ export default class TabsPage {
   protected readonly activeKey = signal<string | undefined>(undefined);
   private readonly left = new Map<string, { target: string; url: string }>();
   private activePage?: HTMLElement;
-  /** Whether the member has left the tabs before. Until then, Ionic itself sends page events to the page of the tab. */
-  private hasBeenLeft = false;
+  /** The page from which the member has left the tabs last. Ionic itself sends page events to all other pages. */
+  private leftPage?: HTMLElement;
 
   constructor() {
     // Remember a tab's page before every navigation, because the phone's Back and a page's own buttons also leave it.
@@ -70,7 +70,7 @@ export default class TabsPage {
   }
 
   ionViewWillLeave(): void {
-    this.hasBeenLeft = true;
+    this.leftPage = this.activePage;
     this.passOn('ionViewWillLeave');
   }
 
@@ -91,7 +91,7 @@ export default class TabsPage {
    * it only to `TabsPage`.
    */
   private passOn(event: PageEvent): void {
-    if (this.hasBeenLeft) {
+    if (this.activePage === this.leftPage) {
       this.activePage?.dispatchEvent(new CustomEvent(event));
     }
   }
