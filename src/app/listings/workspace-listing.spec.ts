@@ -49,9 +49,10 @@ describe('the list of workspaces', () => {
   });
   const tellServer = vi.fn();
   const toast = vi.fn();
+  const track = vi.fn();
 
   beforeEach(() => {
-    for (const spy of [navigate, select, tellServer, toast]) spy.mockClear();
+    for (const spy of [navigate, select, tellServer, toast, track]) spy.mockClear();
     address.next(inPune);
     location.set(pune);
     TestBed.configureTestingModule({
@@ -64,7 +65,7 @@ describe('the list of workspaces', () => {
         },
         { provide: Router, useValue: { navigate } },
         { provide: NavController, useValue: {} },
-        { provide: AnalyticsService, useValue: { track: vi.fn(), setGenericProperties: vi.fn() } },
+        { provide: AnalyticsService, useValue: { track, setGenericProperties: vi.fn() } },
         { provide: GlobalService, useValue: { presentToast: toast, queueToast: toast } },
         {
           provide: SelectedLocationService,
@@ -300,6 +301,27 @@ describe('the list of workspaces', () => {
     listing.refresh();
     answerFilters(date, sort);
     expect(filters.selection()).toEqual({ BOOKING_DATE: friday, SORT_BY: 'PRICE' });
+  });
+
+  it('does not report the second page again when a refresh loads it again', async () => {
+    const { asked, listing } = await show();
+    const answerPage = (pageNo: number) => {
+      const { data } = found(`Page ${pageNo}`);
+      const workspaces = [workspaceRecord({ _id: `w${pageNo}` })];
+      asked()
+        .at(-1)
+        ?.flush({ success: true, data: { ...data, workspaces, paginationParam: { next: true } } });
+    };
+    answerPage(1);
+    listing.results.loadMore();
+    answerPage(2);
+    listing.results.refresh();
+    answerPage(1);
+    answerPage(2);
+    listing.results.loadMore();
+    answerPage(3);
+    const pages = track.mock.calls.map(([, { pageNo }]) => pageNo as number);
+    expect(pages).toEqual([1, 2, 1, 3]);
   });
 
   it('does not remove its workspaces when a refresh fails, and shows a message', async () => {

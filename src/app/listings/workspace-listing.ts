@@ -92,6 +92,8 @@ export class WorkspaceListing {
 
   private readonly bannersRequest = new LatestRequest();
   private readonly lastReply = signal<WorkspaceListPage | null>(null);
+  /** The last page of the list that was tracked. A refresh loads the pages before it again, but nobody opens them. */
+  private lastTrackedPage = 0;
   /** Known only after the last page has loaded. */
   private readonly unavailableCount = signal(0);
   private readonly bannerData = signal<PromotionData | null>(null);
@@ -174,6 +176,7 @@ export class WorkspaceListing {
     this.query.setAutoScrollToResultsValue(false);
     this.results.clear();
     this.mapResults.clear();
+    this.lastTrackedPage = 0;
     if (this.query.isMap()) {
       this.mapResults.load();
       const { place } = this.choice();
@@ -189,6 +192,9 @@ export class WorkspaceListing {
   }
 
   refresh(event?: RefresherCustomEvent, hasSignedIn = false): void {
+    if (event) {
+      this.lastTrackedPage = 0;
+    }
     this.results.refresh(event);
     this.filters.load(hasSignedIn);
     this.loadBanners();
@@ -318,6 +324,10 @@ export class WorkspaceListing {
   }
 
   private trackPage(pageNo: number, { paginationParam }: WorkspaceListPage): void {
+    if (pageNo > 1 && pageNo <= this.lastTrackedPage) {
+      return;
+    }
+    this.lastTrackedPage = Math.max(this.lastTrackedPage, pageNo);
     const { citySlug, regionSlug, filters } = this.query.params();
     const chosen = Object.entries(filters).map(([key, value]) => [`SEARCH_FILTERS_${key}`, value]);
     this.analytics.track('LISTING_PAGE_VIEWED', {
