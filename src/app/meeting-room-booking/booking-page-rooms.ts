@@ -163,7 +163,7 @@ export class BookingPageRooms {
       workspaceId: this.workspaceId,
       workspaceSlug: workspace?.slug,
       workspaceName: workspace && getWorkspaceDisplayName(workspace),
-      capacity: Number(this.capacity),
+      capacity: this.capacity,
     };
   }
 }

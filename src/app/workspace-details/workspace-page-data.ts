@@ -175,7 +175,7 @@ export class WorkspacePageData {
       isPremier: workspace && String(workspace.isPremier),
       spaceType: workspace?.spaceType,
       product,
-      capacity: capacity?.(),
+      capacity: capacity && String(capacity()),
       areaSlug: workspace?.location,
     });
   }

@@ -72,7 +72,7 @@ export interface EventPropertiesOf {
     product: ProductType;
     isPremier?: string;
     areaSlug?: string;
-    capacity?: number;
+    capacity?: string;
   };
   SEARCH_SUBMIT: { type: string; input: string; product: ProductType };
   WORKSPACE_SHORTLISTED: {
@@ -84,7 +84,7 @@ export interface EventPropertiesOf {
 
   BOOKING_PAGE_VIEWED: Omit<AboutWorkspace, 'spaceType'> & {
     product: ProductType;
-    capacity?: number;
+    capacity?: string;
     unavailableToday?: string;
     unavailableTodayType?: string | null;
     isMeetingRoomBookable?: string;
@@ -98,7 +98,7 @@ export interface EventPropertiesOf {
     bookingType: string;
     isPremier?: string;
     meetingRoomName?: string;
-    capacity?: number;
+    capacity?: string;
   };
   BOOKING_ACTION_NEEDED: { product: ProductType; reason: string; bookingType?: string };
   BOOKING_CONFIRM_PAGE_VIEWED: AboutBooking &
