@@ -19,8 +19,10 @@ export function isReservationCarousel({ type, data }: FeedItem): boolean {
   );
 }
 
-const kindsOfCards = ({ data }: FeedItem) =>
-  (data as FeedItem<AppComponentData>[]).map((card) => card.data?.type);
+const kindsOfBookings = (item: FeedItem) =>
+  isReservationCarousel(item)
+    ? (item.data as FeedItem<AppComponentData>[]).map(({ data }) => data?.type)
+    : [];
 
 /**
  * Replaces the booking cards in the feed with the new ones. If the feed has none yet, the new cards come second. Pushed
@@ -31,12 +33,11 @@ export function withReservations(
   carousels: readonly FeedItem[],
   arePushed = false,
 ): FeedItem[] {
-  const kinds = carousels.flatMap(kindsOfCards);
-  // Without any cards, the kind is unknown: the member has cancelled the last booking.
+  const kinds = carousels.flatMap(kindsOfBookings);
+  // Pushed cards have no kind if there are none, because the member has cancelled the last booking.
   const replacesAll = !arePushed || !kinds.length;
   const isReplaced = (item: FeedItem) =>
-    isReservationCarousel(item) &&
-    (replacesAll || kindsOfCards(item).some((kind) => kinds.includes(kind)));
+    kindsOfBookings(item).some((kind) => replacesAll || kinds.includes(kind));
   const earlier = items.filter(isReplaced);
   const others = items.filter((item) => !isReplaced(item));
   const place = earlier[0] ? items.indexOf(earlier[0]) : 1;

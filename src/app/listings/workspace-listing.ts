@@ -92,7 +92,7 @@ export class WorkspaceListing {
 
   private readonly bannersRequest = new LatestRequest();
   private readonly lastReply = signal<WorkspaceListPage | null>(null);
-  /** The last page of the list that was tracked. A refresh loads the pages before it again, but nobody opens them. */
+  /** The last page that was reported as viewed. A refresh loads the pages up to it again, without reporting them. */
   private lastTrackedPage = 0;
   /** Known only after the last page has loaded. */
   private readonly unavailableCount = signal(0);
