@@ -66,7 +66,7 @@ export default class CommunityFeedComponent {
   });
   protected readonly posts = new PagedList<CommunityPost, [Categories]>(
     (pageNo, tags) => this.getPage(pageNo, tags),
-    { growsBy: 2, keyOf: ({ _id }) => _id },
+    { growsBy: 1, keyOf: ({ _id }) => _id },
   );
   /**
    * The member's new posts. The list begins with those that fit the chosen categories, unless the first page from the
