@@ -4,8 +4,6 @@ import type {
   SupportTicket,
 } from '../../src/app/support/support.model';
 import { bookingById, bookingsOf, isAhead } from '../bookings/bookings';
-import { deskReservation, roomReservation } from '../bookings/booking-records';
-import type { AnyBooking } from '../bookings/booking.model';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf } from '../http/gate';
@@ -15,6 +13,7 @@ import { entriesOf } from '../wallet/ledger';
 import type { LedgerEntry } from '../wallet/ledger-entry.model';
 import { FAQS } from './faqs';
 import { CATEGORIES, type Issue, issueRecord, ISSUES, SUBCATEGORIES } from './issues';
+import { attachedBooking, supportBooking } from './support-booking';
 
 interface Ticket {
   number: number;
@@ -72,7 +71,7 @@ support.post(`${SUPPORT}/bookings/list`, async (c) => {
       isAhead(booking) === (request.subcategory === 'ONGOING'),
   );
   const { items, paginationParam } = page(found, request);
-  return ok(c, { bookings: items.map(reservation), paginationParam });
+  return ok(c, { bookings: items.map(supportBooking), paginationParam });
 });
 
 support.post(`${SUPPORT}/payments/list`, async (c) => {
@@ -95,7 +94,10 @@ support.post(`${SUPPORT}/tickets/list`, async (c) => {
     ({ memberId, status }) => memberId === user._id && status === c.req.query('status'),
   );
   const { items, paginationParam } = page(found.toReversed(), await c.req.json<PageRequest>());
-  return ok(c, { tickets: items.map(ticketRecord), paginationParam });
+  return ok(c, {
+    tickets: items.map(ticketRecord),
+    paginationParam: { next: paginationParam.next },
+  });
 });
 
 support.get(`${SUPPORT}/tickets/:number`, (c) => {
@@ -150,10 +152,6 @@ function findIssue(id: string): Issue {
   return issue;
 }
 
-function reservation(booking: AnyBooking): SupportBooking {
-  return booking.product === 'MEETING_ROOM' ? roomReservation(booking) : deskReservation(booking);
-}
-
 function paymentsOf(memberId: string): LedgerEntry[] {
   return entriesOf(memberId).filter(({ type }) => type === 'RECHARGE' || type === 'SUBSCRIPTION');
 }
@@ -165,10 +163,9 @@ function paymentRecord({ _id, type, credits, at, detail }: LedgerEntry): Support
     paymentVersion: 'V2',
     type: type === 'RECHARGE' ? 'CREDIT_RECHARGE' : type,
     ...(payment.plan && { plan: payment.plan.name }),
-    credits,
     amount: payment.amount / 100,
     timestamp: at,
-    displayId: _id.toUpperCase(),
+    ...(type === 'RECHARGE' && { credits, displayId: _id.toUpperCase() }),
   };
 }
 
@@ -187,10 +184,10 @@ function ticketRecord({ number, issue, attachment, memberId, ...ticket }: Ticket
 function attached(
   { entity, selectedEntityId }: NonNullable<Ticket['attachment']>,
   memberId: string,
-): SupportBooking | SupportPayment | undefined {
+): Partial<SupportBooking> | SupportPayment | undefined {
   if (entity === 'BOOKING') {
     const booking = bookingById(selectedEntityId);
-    return booking && reservation(booking);
+    return booking && attachedBooking(booking);
   }
   const entry = paymentsOf(memberId).find(({ _id }) => _id === selectedEntityId);
   return entry && paymentRecord(entry);

@@ -40,7 +40,10 @@ const DATE = 'DD MMM YYYY';
 export const nonEmptyTexts = (...texts: unknown[]): string[] =>
   texts.filter((text) => typeof text === 'string').filter(Boolean);
 
-export function bookingSubject(booking: SupportBooking, shown: ShownParts = {}): SupportSubject {
+export function bookingSubject(
+  booking: Partial<SupportBooking>,
+  shown: ShownParts = {},
+): SupportSubject {
   const { workspace, reservationDate, meetingroominventory: room, bookedBy, members } = booking;
   const isRoom = booking.reservationType === ProductType.MEETING_ROOM;
   const name = (workspace && getWorkspaceDisplayName(workspace)) || 'Workspace';

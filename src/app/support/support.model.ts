@@ -29,7 +29,7 @@ export interface SupportBooking {
   _id: string;
   reservationType?: ProductType;
   /** Null or missing when the workspace no longer exists. */
-  workspace?: Workspace | null;
+  workspace?: Pick<Workspace, 'name' | 'buildingName' | 'location' | 'city'> | null;
   reservationDate?: string;
   /** The status of a desk booking. */
   status?: string;
@@ -40,7 +40,7 @@ export interface SupportBooking {
   sequenceNumber?: string | number;
   bookedBy?: { name?: string };
   members?: unknown[];
-  meetingroominventory?: MeetingRoomInventory;
+  meetingroominventory?: Pick<MeetingRoomInventory, 'capacity'>;
 }
 
 export interface SupportPayment {
@@ -77,5 +77,5 @@ export interface SupportTicket {
   issue?: SupportIssue;
   description?: string;
   raisedOn?: string;
-  attachment?: { entity?: string; data?: SupportBooking | SupportPayment };
+  attachment?: { entity?: string; data?: Partial<SupportBooking> | SupportPayment };
 }
