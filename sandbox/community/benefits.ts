@@ -1,16 +1,5 @@
+import type { CommunityBenefit } from '../../src/app/community/community-benefit.model';
 import { scene } from '../pictures/pictures';
-
-export interface Benefit {
-  _id: string;
-  slug: string;
-  companyName: string;
-  description: string;
-  sector: string;
-  image: { url: string };
-  offers: { title: string; description: string }[];
-  redeemSteps: string[];
-  ctaUrl?: string;
-}
 
 // prettier-ignore
 const ROWS: [companyName: string, sector: string, offer: string, description: string][] = [
@@ -28,20 +17,31 @@ const ROWS: [companyName: string, sector: string, offer: string, description: st
   ['Shuttle Stop', 'Travel', 'Ten rides for eight', 'Shared rides between the tech parks.'],
 ];
 
-export const BENEFITS: Benefit[] = ROWS.map(([companyName, sector, title, description], i) => {
-  const slug = companyName
-    .toLowerCase()
-    .replaceAll(/[^a-z]+/g, '-')
-    .replace(/-$/, '');
-  return {
-    _id: `benefit-${i + 1}`,
-    slug,
-    companyName,
-    sector,
-    description,
-    image: { url: scene('cafe', slug) },
-    offers: [{ title, description: 'For every member of Ovra.' }],
-    redeemSteps: ['Tap “Done” to open the partner’s page.', 'Enter your phone number.', 'Enjoy.'],
-    ctaUrl: `https://example.com/${slug}`,
-  };
-});
+/** The last partner has nothing to offer yet. The one before it redeems its offer on a page of the app. */
+export const BENEFITS: CommunityBenefit[] = ROWS.map(
+  ([companyName, sector, title, description], i) => {
+    const slug = companyName
+      .toLowerCase()
+      .replaceAll(/[^a-z]+/g, '-')
+      .replace(/-$/, '');
+    return {
+      _id: `benefit-${i + 1}`,
+      slug,
+      companyName,
+      sector,
+      description,
+      image: { url: scene('cafe', slug) },
+      ...(i < ROWS.length - 1 && {
+        offers: [{ title, description: 'For every member of Ovra.' }],
+        redeemSteps: [
+          'Tap “Done” to open the partner’s page.',
+          'Enter your phone number.',
+          'Enjoy.',
+        ],
+        ...(i < ROWS.length - 2
+          ? { ctaUrl: `https://example.com/${slug}` }
+          : { ctaPage: { page: 'SupportPage' } }),
+      }),
+    };
+  },
+);

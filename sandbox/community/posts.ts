@@ -69,7 +69,7 @@ export function postRecord(post: Post, member: Member | undefined): CommunityPos
       users: likedBy,
     },
     comments: { count: comments.length, ...(comments[0] && { latest: comments[0] }) },
-    attachments: { images },
+    ...(images.length && { attachments: { images } }),
   };
 }
 
