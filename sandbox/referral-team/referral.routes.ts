@@ -52,13 +52,17 @@ export function referralShare(member: Member): ReferralShareMessage {
   };
 }
 
-referral.get('/referrals/app/v2', (c) =>
-  ok(c, {
-    referralCode: referralCode(memberOf(c)),
+referral.get('/referrals/app/v2', (c) => {
+  const member = memberOf(c);
+  const hasTeam = member.activeAccounts.includes('CORPORATE');
+  return ok(c, {
+    referralCode: referralCode(member),
     referralBenefit: { message: `${REWARD} credits for each friend`, maxReferralBenefit: 5000 },
-    referredUserBenefit: { message: '₹200 off the first booking', maxDiscount: 200 },
-  } satisfies ReferralDetail),
-);
+    ...(!hasTeam && {
+      referredUserBenefit: { message: '₹200 off the first booking', maxDiscount: 200 },
+    }),
+  } satisfies ReferralDetail);
+});
 
 referral.get('/referrals/app/v2/meta', (c) => {
   const member = memberOf(c);
@@ -68,7 +72,7 @@ referral.get('/referrals/app/v2/meta', (c) => {
   );
   const meta: ReferralMeta = {
     referralCode: referralCode(member),
-    referrerUserRewards: { credits },
+    referrerUserRewards: credits ? { credits } : {},
   };
   return ok(c, meta);
 });
@@ -79,7 +83,9 @@ referral.post('/referrals/app/v2/list', async (c) => {
   const member = memberOf(c);
   const query = await c.req.json<ReferralListQuery>();
   const wanted = query.selectedFilters;
-  const found = invitationsOf(member).filter(
+  const all = invitationsOf(member);
+  if (!all.length) return ok(c, { referrals: [] });
+  const found = all.filter(
     ({ status }) => !wanted.length || wanted.some((type) => type === status?.type),
   );
   return ok(c, {
@@ -114,11 +120,14 @@ function invitationsOf(member: Member): ReferralInvitation[] {
   return [...friendsOf(member), ...earlier].map(({ name, taken }, i) => {
     const isDone = taken === STEPS.length;
     return {
-      user: { name },
+      // The server does not know the name of a friend who has not signed up yet.
+      user: taken > 1 ? { name } : {},
       steps: STEPS.map((label, step) => ({
         label,
         isActive: step === Math.min(taken, STEPS.length - 1),
-        completedAt: step < taken ? dateText(addDays(today(), step - 6 - i * 5)) : null,
+        ...(step < taken && {
+          completedAt: Date.parse(dateText(addDays(today(), step - 6 - i * 5))),
+        }),
       })),
       status: isDone
         ? { type: 'COMPLETED', data: { label: 'Completed' } }

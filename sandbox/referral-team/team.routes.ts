@@ -8,7 +8,8 @@ import { companies, companyOf } from '../team/companies';
 export const team = area();
 
 team.get('/corporate/users/app/v2', (c) => {
-  const company = companyOf(memberOf(c).user._id);
+  const member = memberOf(c);
+  const company = companyOf(member.user._id);
   if (!company) throw new Refusal('You have no team account', 'USER_NOT_FOUND');
   const { _id, name } = company;
   return ok(c, {
@@ -17,8 +18,8 @@ team.get('/corporate/users/app/v2', (c) => {
       corporate: { _id, name },
       group: {
         productsAllowed: ['INDIVIDUAL', 'MEETING_ROOM'],
-        daysAllowed: [1, 2, 3, 4, 5],
-        creditsPerVisit: 700,
+        daysAllowed: ['1', '2', '3', '4', '5'],
+        ...(member.user._id === 'dev.khanna' && { creditsPerVisit: 700 }),
       },
     },
   });
@@ -97,7 +98,10 @@ team.get('/corporate/app/v2/reservation-leaderboard', (c) => {
         type,
         name: person,
         user: {},
-        reservationData: { count, mostReservedWorkspace: { name: workspace, buildingName } },
+        reservationData: {
+          count,
+          ...(count && { mostReservedWorkspace: { name: workspace, buildingName } }),
+        },
       };
     }),
   });

@@ -117,6 +117,9 @@ export const TEMPLATES: Record<string, unknown[] | undefined> = {
         title: 'A place for your whole team',
         texts: ['Your company pays, you pick the place.'],
       },
+    },
+    {
+      header: { title: 'Made for teams' },
       dataList: [
         point('users', 'Sit together', 'Book desks for your colleagues in one go'),
         point('chart-column', 'One bill', 'Your admin sees all visits'),
