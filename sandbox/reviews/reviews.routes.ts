@@ -1,4 +1,3 @@
-import { deskReservation } from '../bookings/booking-records';
 import { ownBooking, spaceOf, statusOf } from '../bookings/bookings';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
@@ -68,11 +67,11 @@ reviews.post('/reviews/app/v2/reservations/:id', async (c) => {
     user: { name: member.user.name },
     timestamp: new Date().toISOString(),
     product: 'INDIVIDUAL',
-    workspace: { name: space.name, slug: space.slug },
+    workspace: { name: space.name, buildingName: space.buildingName },
     workspaceBrand: { name: space.name },
-    selectedTags: tagsOf([...GOOD, ...BAD]).filter(({ value }) =>
-      review.selectedTags.includes(value),
-    ),
+    selectedTags: tagsOf([...GOOD, ...BAD])
+      .filter(({ value }) => review.selectedTags.includes(value))
+      .map(({ title }) => ({ title })),
     comment: review.comment ?? '',
   });
   const isHappy = review.ratingValue > 3;
@@ -83,6 +82,5 @@ reviews.post('/reviews/app/v2/reservations/:id', async (c) => {
       actionDescription: isHappy ? 'Same place again?' : 'Shall we look for another place?',
       action: isHappy ? 'BOOK_AGAIN' : 'EXPLORE_MORE_WORKSPACES',
     },
-    reservation: deskReservation(booking),
   });
 });

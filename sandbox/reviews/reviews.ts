@@ -10,9 +10,9 @@ export interface Review {
   user: { name: string };
   timestamp: string;
   product: 'INDIVIDUAL' | 'MEETING_ROOM';
-  workspace: { name: string; slug: string };
+  workspace: { name: string; buildingName: string };
   workspaceBrand: { name: string };
-  selectedTags: { value: string; title: string }[];
+  selectedTags: { title: string }[];
   comment: string;
 }
 
@@ -59,9 +59,9 @@ export function reviewsOf(space: Space): Review[] {
       user: { name: pick(WRITERS) },
       timestamp: dateText(addDays(today(), -3 - i * 4), 1080),
       product: space.rooms.length && i % 5 === 4 ? 'MEETING_ROOM' : 'INDIVIDUAL',
-      workspace: { name: space.name, slug: space.slug },
+      workspace: { name: space.name, buildingName: space.buildingName },
       workspaceBrand: { name: space.name },
-      selectedTags: [{ value: tag.toUpperCase().replaceAll(/\W+/g, '_'), title: tag }],
+      selectedTags: [{ title: tag }],
     };
   });
   return [...(added.current.get(space.slug) ?? []), ...written];
