@@ -7,13 +7,12 @@ export function cityBySlug(slug: string): CityPlace | undefined {
   return CITIES.find((city) => city.slug === slug);
 }
 
-export function cityRecord(city: CityPlace): City {
+export function cityRecord(city: CityPlace): Omit<City, 'type'> {
   const { _id, slug, name, coordinates, sells } = city;
   return {
     _id,
     slug,
     name,
-    type: 'CITY',
     location: coordinates,
     icon: { url: `${origin}/image/upload/app/cities/${slug}.svg` },
     products: sells.map((product) => product.key),
@@ -23,7 +22,7 @@ export function cityRecord(city: CityPlace): City {
 
 /** Makes the city's record in the form in which the app keeps the selected place. */
 export function cityLocation(city: CityPlace): SelectedLocation {
-  return { ...cityRecord(city), coordinates: city.coordinates };
+  return { ...cityRecord(city), type: 'CITY', coordinates: city.coordinates };
 }
 
 export function localityLocation(locality: LocalityPlace): SelectedLocation {

@@ -30,15 +30,18 @@ places.get('/locations/app/v2/city/coordinates/locality', (c) => {
     const location = { ...here, coordinates: from };
     return ok(c, { isSupported: false, errorCode: 'CITY_NOT_SUPPORTED', location });
   }
-  if (!sells(city, product)) {
-    const errorCode = city.sells.length ? 'PRODUCT_NOT_SUPPORTED' : 'CITY_NOT_SUPPORTED';
-    return ok(c, { isSupported: false, errorCode, location: cityLocation(city) });
-  }
   const locality = nearest(
     LOCALITIES.filter(({ citySlug }) => citySlug === city.slug),
     from,
   );
-  const location = locality ? localityLocation(locality) : cityLocation(city);
+  const location = {
+    ...(locality ? localityLocation(locality) : cityLocation(city)),
+    googlePlaceId: undefined,
+  };
+  if (!sells(city, product)) {
+    const errorCode = city.sells.length ? 'PRODUCT_NOT_SUPPORTED' : 'CITY_NOT_SUPPORTED';
+    return ok(c, { isSupported: false, errorCode, location });
+  }
   // `POINT` with the phone's own position: the app then searches around the phone, not around the locality.
   return ok(c, { isSupported: true, location: { ...location, type: 'POINT', coordinates: from } });
 });
