@@ -38,7 +38,7 @@ account.post('/users/app/v2/profile-image', async (c) => {
     throw new Refusal('Please choose a picture of at most 2 MB');
   }
   member.user.image = { url: keepUpload(file) };
-  return ok(c, { user: member.user });
+  return ok(c, { user: { image: member.user.image } });
 });
 
 account.put('/users/app/v2/phone', async (c) => {
@@ -64,7 +64,7 @@ account.put('/users/app/v2/phone/verify', async (c) => {
 });
 
 account.get('/users/getnotification/:id', (c) =>
-  ok(c, {}, { notification: profileOf(memberOf(c)).notifications }),
+  ok(c, undefined, { notification: profileOf(memberOf(c)).notifications }),
 );
 
 account.post('/users/savenotification/:id', async (c) => {

@@ -35,9 +35,9 @@ gst.put(`${GST}/default`, async (c) => {
 gst.post(GST, async (c) => {
   const member = memberOf(c);
   const body = await c.req.json<{ gst: GstDetail; company?: CompanyDetail }>();
-  const added = addGst(member, body.gst);
+  addGst(member, body.gst);
   if (body.company) taxFileOf(member).companyName = body.company.name;
-  return ok(c, { gst: added });
+  return ok(c);
 });
 
 gst.get(`${GST}/:id`, (c) => {

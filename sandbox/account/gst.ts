@@ -45,12 +45,10 @@ export function gstById(member: Member, id: string): CartGstDetails | undefined 
 }
 
 /** Adds an entry. The member's first one becomes the default. */
-export function addGst(member: Member, gst: GstDetail): GstDetail {
+export function addGst(member: Member, gst: GstDetail): void {
   const { entries } = taxFileOf(member);
   check(gst, entries);
-  const entry = { ...gst, _id: `gst-${Date.now()}`, isDefault: !entries.length };
-  entries.push(entry);
-  return entry;
+  entries.push({ ...gst, _id: `gst-${Date.now()}`, isDefault: !entries.length });
 }
 
 export function changeGst(member: Member, id: string, change: GstDetail): void {

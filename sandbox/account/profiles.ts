@@ -32,7 +32,7 @@ export function profileOf({ user, activeAccounts }: Member): Profile {
   if (known) return known;
   const isAsha = user._id === 'asha.rao';
   const profile: Profile = {
-    fields: { name: user.name, skills: [], ...(isAsha && ABOUT_ASHA) },
+    fields: { name: user.name, ...(isAsha && ABOUT_ASHA) },
     emails: [
       { accountType: 'INDIVIDUAL', status: 'VERIFIED', value: user.email },
       ...(activeAccounts.includes('CORPORATE')
@@ -62,9 +62,9 @@ export function profileRecord(member: Member): UserProfile {
     name: member.user.name,
     phone: member.user.phone,
     emails,
-    socialHandles: social,
+    ...(Object.keys(social).length && { socialHandles: social }),
     ...(photo && { image: { url: photo } }),
-    gstDetails: { gst },
+    ...(member.defaultAccount === 'INDIVIDUAL' && { gstDetails: { gst } }),
   };
 }
 

@@ -28,7 +28,7 @@ export class Refusal extends Error {
 }
 
 /** `beside` holds the few fields that stand next to `data` instead of in it. */
-export function ok(c: Context, data: unknown = {}, beside: object = {}): Response {
+export function ok(c: Context, data?: unknown, beside: object = {}): Response {
   return c.json({ success: true, data, ...beside } satisfies ApiResponse);
 }
 

@@ -28,16 +28,15 @@ export function endSession({ token }: Session): void {
 
 export function beginSession(member?: Member): AuthSession {
   const token = member ? `member~${member.user._id}~${randomUUID()}` : `guest~${randomUUID()}`;
-  return describeSession({ token, member });
+  return { appAuthToken: token, ...describeSession({ token, member }) };
 }
 
-export function describeSession({ token, member }: Session): AuthSession {
+export function describeSession({ member }: Session): AuthSession {
   return {
-    appAuthToken: token,
     isAnonymous: !member,
     isIndividualWalletActivated: member?.isIndividualWalletActivated ?? false,
     activeAccounts: member?.activeAccounts ?? [],
     defaultAccount: member?.defaultAccount ?? 'INDIVIDUAL',
-    user: member?.user,
+    user: member && { ...member.user, phone: Number(member.user.phone) },
   };
 }

@@ -99,7 +99,7 @@ export class PaymentGatewayService {
       ...this.global.getRazorpayOptions(),
       // Round to whole paise, because 19.99 times 100 is a little less than 1999.
       amount: Math.round(recharge.amount * 100),
-      prefill: { email: user.email, contact: user.phone, name: user.name },
+      prefill: { email: user.email, contact: String(user.phone), name: user.name },
       notes: { userId: user._id, paymentId: payment._id, ...additionalInfo },
       customer_id: payment.customerId,
       order_id: payment.orderId,

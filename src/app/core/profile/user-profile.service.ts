@@ -110,7 +110,7 @@ export class UserProfileService {
     return this.onceOnly
       .send(`phone ${verification.phone}`, verify, () =>
         this.userObjectSideEffect().pipe(
-          map(() => successIf(this.users.getUserValue()?.phone === verification.phone)),
+          map(() => successIf(String(this.users.getUserValue()?.phone) === verification.phone)),
         ),
       )
       .pipe(

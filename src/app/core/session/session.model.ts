@@ -5,8 +5,8 @@ export interface User {
   _id: string;
   name: string;
   email: string;
-  /** Without the country code. */
-  phone: string;
+  /** Without the country code. The server may send it as a number. */
+  phone: string | number;
   image?: { url?: string };
   designation?: string;
   company?: string;

@@ -75,7 +75,7 @@ export class MeetingRoomLeadFormComponent {
   protected readonly form = inject(FormService).createFormGroup(this.fields);
   private readonly known = computed(() => {
     const { name = '', email = '', phone = '' } = this.user() ?? {};
-    return { name, email, phone, cityName: this.city()?.name ?? '' };
+    return { name, email, phone: String(phone), cityName: this.city()?.name ?? '' };
   });
   protected readonly submitButton: ButtonConfig = {
     label: 'Submit',

@@ -168,7 +168,11 @@ export default class OfficeSolutionsLeadComponent {
 
   constructor() {
     const user = inject(UserService).getUserValue();
-    fillUntouched(this.form, { name: user?.name, phone: user?.phone, email: user?.email });
+    fillUntouched(this.form, {
+      name: user?.name,
+      phone: user && String(user.phone),
+      email: user?.email,
+    });
     const locality = this.form.get('locality');
     locality?.valueChanges.pipe(takeUntilDestroyed()).subscribe((ids: string[] | null) => {
       if (ids && ids.length > 1 && ids.includes(ALL)) {

@@ -27,7 +27,9 @@ export class BranchIoService implements Adaptor {
 
   identifyUser({ phone }: User): Promise<void> {
     return answered(
-      BranchDeepLinks.setIdentity({ newIdentity: phone }).then((reply) => reply.referringParams),
+      BranchDeepLinks.setIdentity({ newIdentity: String(phone) }).then(
+        (reply) => reply.referringParams,
+      ),
     );
   }
 

@@ -20,7 +20,7 @@ export class FirebaseService implements Adaptor {
   }
 
   identifyUser({ phone }: User): Promise<void> {
-    return FirebaseAnalytics.setUserId({ userId: phone });
+    return FirebaseAnalytics.setUserId({ userId: String(phone) });
   }
 
   reset(): Promise<void> {
