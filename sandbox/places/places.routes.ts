@@ -52,7 +52,7 @@ places.post('/users/update-preferred-city', async (c) => {
   const city = cityBySlug(slug);
   if (!city) throw new Refusal('Sorry, we are currently unavailable in this city.');
   member.preferredCity = slug;
-  return ok(c, cityRecord(city));
+  return ok(c, { ...cityRecord(city), type: 'CITY' });
 });
 
 function sells(city: CityPlace, product: string): boolean {
