@@ -1,14 +1,14 @@
+import type { Workspace } from '../../src/app/catalogue/workspace.model';
 import { ok } from '../http/answer';
 import { area } from '../http/area';
-import { visitorOf } from '../http/gate';
 import { page } from '../http/paging';
 import { CITIES } from '../places/cities';
 import { LOCALITIES } from '../places/localities';
 import { localityLocation } from '../places/place-records';
 import type { Space } from './space.model';
 import { SPACES } from './spaces';
-import { meetingRoomRecord } from './room-records';
-import { type View, workspaceRecord } from './workspace-records';
+import { recordFor } from './screen-records';
+import { workspaceRecord } from './workspace-records';
 
 export const search = area();
 
@@ -18,14 +18,13 @@ search.get('/workspace/autocomplete/', (c) => {
   const found = soldIn(cityId, products).filter(({ name, buildingName, localityName }) =>
     `${name} ${buildingName} ${localityName}`.toLowerCase().includes(words),
   );
-  const record = recordFor(products, { member: visitorOf(c) });
-  return ok(c, { workspaceSuggestions: found.slice(0, 10).map(record) });
+  return ok(c, { workspaceSuggestions: found.slice(0, 10).map(searchResult) });
 });
 
 search.get('/workspace/app/v2/popular/city/:cityId/', (c) => {
   const { products, ...paging } = c.req.query();
   const { items } = page(soldIn(c.req.param('cityId'), products), paging);
-  return ok(c, { workspaces: items.map(recordFor(products, { member: visitorOf(c) })) });
+  return ok(c, { workspaces: items.map(searchResult) });
 });
 
 search.get('/locations/city/:cityId/popular-localities', (c) =>
@@ -62,9 +61,6 @@ function soldIn(cityId: string | undefined, product: string | undefined): Space[
   );
 }
 
-function recordFor(product: string | undefined, view: View): (space: Space) => object {
-  return (space) =>
-    product === 'MEETING_ROOM'
-      ? meetingRoomRecord(space, space.rooms, view)
-      : workspaceRecord(space, view);
+function searchResult(space: Space): Workspace {
+  return recordFor('search', workspaceRecord(space));
 }

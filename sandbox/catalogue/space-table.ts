@@ -34,7 +34,7 @@ export const SPACE_TABLE: SpaceRow[] = [
   { name: 'Filter & Foam', building: '4th Block', locality: 'jayanagar', cafe: true, price: 260, hours: 'cafe', traits: ['no-reviews'] },
   { name: 'Banyan Hall', building: 'Temple Street', locality: 'jayanagar', price: 380, rooms: [6], traits: ['steady'] },
   { name: 'Orbit Desk Club', building: 'Lakeside One', locality: 'bellandur', price: 430, was: 520, hours: 'long', rooms: [4, 6, 6, 10], traits: ['free-trial', 'steady'] },
-  { name: 'Terrace Nine', building: 'Sky Deck', locality: 'bellandur', cafe: true, price: 340, hours: 'cafe', traits: ['no-map'] },
+  { name: 'Terrace Nine', building: 'Sky Deck', locality: 'bellandur', cafe: true, price: 340, hours: 'cafe', traits: ['no-map', 'no-building'] },
   { name: 'Neem Works', building: 'Bridge Point', locality: 'marathahalli', price: 390, rooms: [8] },
   { name: 'Green Ink', building: 'Airport Road', locality: 'hebbal', price: 410, was: 460, rooms: [4, 12] },
   { name: 'Sunday Ledger', building: 'Phase 1', locality: 'electronic-city', price: 350, rooms: [6, 8] },

@@ -25,6 +25,8 @@ export type Trait =
   /** The workspace's record has no coordinates. */
   | 'no-map'
   | 'no-reviews'
+  /** The workspace's record does not name the building. */
+  | 'no-building'
   /** Its meeting rooms can also be booked for half an hour. */
   | 'half-hours'
   /** Has no random closures, hours or meetings, so that tests do not depend on the day. */

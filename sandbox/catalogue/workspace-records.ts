@@ -31,7 +31,7 @@ export function workspaceRecord(space: Space, { member, from, day }: View = {}):
     _id,
     slug,
     name,
-    buildingName,
+    buildingName: traits.includes('no-building') ? undefined : buildingName,
     location: space.localityName,
     city: space.cityName,
     region: space.cityName,
@@ -52,7 +52,7 @@ export function workspaceRecord(space: Space, { member, from, day }: View = {}):
     unavailableReason: day && closure(space, day),
     isFavouritedWorkspace: isShortlisted(member, { workspaceId: _id, product: 'INDIVIDUAL' }),
     reviewSummary: ratingOf(space),
-    workspaceBrand: { name, slug: name.toLowerCase().replaceAll(/[^a-z]+/g, '-') },
+    workspaceBrand: { name },
     tavloworkspace: deskRecord(space, member),
     tavlopriceplans: [
       {

@@ -1,12 +1,28 @@
 import type { AppComponentType, FeedCta, FeedItem } from '../../src/app/home/feed.model';
 import type { ProductType } from '../../src/app/core/constants/product-type';
 import type { Workspace } from '../../src/app/catalogue/workspace.model';
-import { cardRecord } from '../bookings/booking-records';
+import { deskReservation, roomReservation } from '../bookings/booking-records';
 import type { AnyBooking } from '../bookings/booking.model';
 import { COLLECTIONS } from '../catalogue/collections';
+import { keep } from '../http/keep';
 import { icon, scene } from '../pictures/pictures';
 import type { CityPlace, LocalityPlace } from '../places/place.model';
 import { type Banner, banner } from '../promotions/banner';
+
+/** What the card of a booking needs to know about its workspace. */
+const BOOKED_WORKSPACE = [
+  '_id',
+  'slug',
+  'name',
+  'buildingName',
+  'spaceImage',
+  'spaceType',
+  'location',
+  'city',
+  'loc',
+  'status',
+  'otherInfo',
+] as const;
 
 const clicked = (what: string, name: string): FeedItem['analytics'] => ({
   onclick: { eventName: `FEED_${what}_CLICKED`, data: { name } },
@@ -48,12 +64,29 @@ export function reservationCarousel(bookings: AnyBooking[]): FeedItem {
   const slides = bookings.map((booking) =>
     card(
       booking.product === 'INDIVIDUAL' ? 'RESERVATION_CARD' : 'MR_RESERVATION_CARD',
-      { ...cardRecord(booking), heading: 'Your upcoming booking' },
+      { reservation: reservationOf(booking), heading: 'Your upcoming booking' },
       booking._id,
     ),
   );
   const config = { slidesPerView: 1, pagination: slides.length > 1 && { clickable: true } };
   return { type: 'CAROUSEL', data: slides, config };
+}
+
+function reservationOf(booking: AnyBooking): object {
+  if (booking.product === 'MEETING_ROOM') {
+    const record = roomReservation(booking);
+    return {
+      ...keep(record, ['_id', 'bookingStatus', 'reservationDate', 'slot', 'user']),
+      meetingroominventory: keep(record.meetingroominventory!, ['capacity', 'images']),
+      workspace: keep(record.workspace!, [...BOOKED_WORKSPACE, 'meetingroomworkspace']),
+    };
+  }
+  const record = deskReservation(booking);
+  return {
+    ...keep(record, ['_id', 'otp', 'review', 'reservationDate', 'status', 'plan']),
+    members: record.members?.map((member) => keep(member, ['type', 'name', 'image'])),
+    workspace: keep(record.workspace!, [...BOOKED_WORKSPACE, 'tavloworkspace']),
+  };
 }
 
 export function promotion(data: Banner): FeedItem {

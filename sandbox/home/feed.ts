@@ -1,12 +1,14 @@
 import type { FeedItem } from '../../src/app/home/feed.model';
 import { bookingsIn, bookingsOf, spaceOf, statusOf } from '../bookings/bookings';
-import { cardRecord } from '../bookings/booking-records';
+import { deskReservation } from '../bookings/booking-records';
 import type { AnyBooking, DeskBooking } from '../bookings/booking.model';
 import { COLLECTIONS } from '../catalogue/collections';
 import { SPACES } from '../catalogue/spaces';
 import type { Space } from '../catalogue/space.model';
 import { meetingRoomRecord } from '../catalogue/room-records';
+import { recordFor } from '../catalogue/screen-records';
 import { type View, workspaceRecord } from '../catalogue/workspace-records';
+import { keep } from '../http/keep';
 import { select } from '../listings/selection';
 import type { Member } from '../members/member.model';
 import { LOCALITIES } from '../places/localities';
@@ -44,7 +46,7 @@ export function feedPages(place: FeedPlace, member?: Member): FeedItem[][] {
   const desk = (space: Space): FeedItem =>
     workspaceCard(
       'WORKSPACE_CARD',
-      workspaceRecord(space, view),
+      recordFor('deskCard', workspaceRecord(space, view)),
       space.isPremier ? 'Booked 12 times this week' : undefined,
     );
   const withRooms = spaces.filter(({ rooms }) => rooms.length > 0);
@@ -93,7 +95,7 @@ export function feedPages(place: FeedPlace, member?: Member): FeedItem[][] {
         .map((space) =>
           workspaceCard(
             'MULTI_PRODUCT_WORKSPACE_CARD',
-            meetingRoomRecord(space, space.rooms, view),
+            recordFor('bothProducts', meetingRoomRecord(space, space.rooms, view)),
           ),
         ),
       config: { spaceBetween: 16 },
@@ -156,9 +158,16 @@ export function unreviewed(member: Member): DeskBooking[] {
 
 function pendingReviews(member?: Member): FeedItem[] {
   // Show only the last booking of this list, because the panel at the bottom of Home asks about the first one.
-  return (member ? unreviewed(member) : [])
-    .slice(-1)
-    .map((booking) => card('OD_BOOKING_REVIEW_CARD', cardRecord(booking), booking._id));
+  const booking = member && unreviewed(member).at(-1);
+  if (!booking) return [];
+  const { _id, reservationDate, workspace } = deskReservation(booking);
+  const reservation = {
+    _id,
+    reservationDate,
+    user: { name: member.user.name },
+    workspace: keep(workspace!, ['name', 'buildingName', 'spaceImage']),
+  };
+  return [card('OD_BOOKING_REVIEW_CARD', { reservation }, _id)];
 }
 
 function bookAgain(member?: Member): FeedItem[] {
@@ -171,17 +180,23 @@ function bookAgain(member?: Member): FeedItem[] {
 function summaryCard(booking: AnyBooking): FeedItem {
   const space = spaceOf(booking);
   if (booking.product === 'INDIVIDUAL') {
-    return workspaceCard('WORKSPACE_SUMMARY_CARD', workspaceRecord(space));
+    return workspaceCard('WORKSPACE_SUMMARY_CARD', recordFor('deskAgain', workspaceRecord(space)));
   }
   const rooms = space.rooms.filter(({ _id }) => _id === booking.roomId);
-  return workspaceCard('MR_WORKSPACE_SUMMARY_CARD', meetingRoomRecord(space, rooms));
+  return workspaceCard(
+    'MR_WORKSPACE_SUMMARY_CARD',
+    recordFor('roomAgain', meetingRoomRecord(space, rooms)),
+  );
 }
 
 function meetingRooms(spaces: Space[], view: View, query: string): FeedItem {
   const slides = spaces
     .slice(0, 5)
     .map((space) =>
-      workspaceCard('MR_WORKSPACE_CARD', meetingRoomRecord(space, space.rooms, view)),
+      workspaceCard(
+        'MR_WORKSPACE_CARD',
+        recordFor('roomFeedCard', meetingRoomRecord(space, space.rooms, view)),
+      ),
     );
   return carousel('Meeting rooms', slides, {
     description: 'By the hour, ready when you arrive',

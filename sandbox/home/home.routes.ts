@@ -3,6 +3,7 @@ import { deskReservation } from '../bookings/booking-records';
 import { ok } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf, visitorOf } from '../http/gate';
+import { keep } from '../http/keep';
 import { memory } from '../http/memory';
 import { feedPages, unreviewed } from './feed';
 
@@ -26,10 +27,13 @@ home.post('/workspace/app/v2/feed', async (c) => {
 home.post('/startup/app/v2/bottom-action-panel', (c) => {
   const member = visitorOf(c);
   const pending = (member ? unreviewed(member) : []).find(({ _id }) => !dismissed.current.has(_id));
-  const items = pending
-    ? [{ type: 'OD_BOOKING_REVIEW_PENDING', data: { reservation: deskReservation(pending) } }]
-    : [];
-  return ok(c, { items });
+  if (!pending) return ok(c, { items: [] });
+  const { _id, workspace } = deskReservation(pending);
+  const reservation = {
+    _id,
+    workspace: keep(workspace!, ['_id', 'name', 'buildingName', 'slug']),
+  };
+  return ok(c, { items: [{ type: 'OD_BOOKING_REVIEW_PENDING', data: { reservation } }] });
 });
 
 home.put('/reviews/app/v2/bottom-action-panel/dismiss', async (c) => {

@@ -3,6 +3,7 @@ import type { Workspace } from '../../src/app/catalogue/workspace.model';
 import { COLLECTIONS } from '../catalogue/collections';
 import type { Space } from '../catalogue/space.model';
 import { meetingRoomRecord } from '../catalogue/room-records';
+import { recordFor } from '../catalogue/screen-records';
 import { type View, workspaceRecord } from '../catalogue/workspace-records';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
@@ -33,8 +34,8 @@ collections.post('/workspace/app/v2/collection/:id', async (c) => {
   const view: View = { member: visitorOf(c) };
   const record = (space: Space): Workspace =>
     collection.product === 'MEETING_ROOM'
-      ? meetingRoomRecord(space, space.rooms, view)
-      : workspaceRecord(space, view);
+      ? recordFor('roomCard', meetingRoomRecord(space, space.rooms, view))
+      : recordFor('deskCard', workspaceRecord(space, view));
   const { items, paginationParam } = page(matching.filter(collection.holds), request);
   const place = localities[0]?.name ?? city.name;
   return ok(c, {

@@ -4,6 +4,7 @@ import type { SelectedLocation } from '../../src/app/core/location/location.mode
 import { spaceById } from '../catalogue/spaces';
 import type { Space } from '../catalogue/space.model';
 import { meetingRoomRecord } from '../catalogue/room-records';
+import { recordFor, type Screen } from '../catalogue/screen-records';
 import { type View, workspaceRecord } from '../catalogue/workspace-records';
 import { ok } from '../http/answer';
 import { area } from '../http/area';
@@ -35,13 +36,13 @@ interface ShortlistChange {
 
 export const listings = area();
 
-for (const [path, product] of [
-  ['/workspace/app/v2/tavlo', 'INDIVIDUAL'],
-  ['/meeting-room/app/v2', 'MEETING_ROOM'],
+for (const [path, product, card, mapCard] of [
+  ['/workspace/app/v2/tavlo', 'INDIVIDUAL', 'deskCard', 'deskMap'],
+  ['/meeting-room/app/v2', 'MEETING_ROOM', 'roomCard', 'roomMap'],
 ] as const) {
   listings.post(`${path}/list-slug`, async (c) => {
     const request = await c.req.json<ListRequest>();
-    const { selection, record } = search(request, product, visitorOf(c));
+    const { selection, record } = search(request, product, visitorOf(c), card);
     const open = selection.matching.filter((space) => isOpen(space, selection.day));
     const { items, paginationParam } = page(crowded(open), request);
     return ok(c, {
@@ -59,7 +60,8 @@ for (const [path, product] of [
   });
 
   listings.post(`${path}/list-map`, async (c) => {
-    const { selection, record } = search(await c.req.json<ListRequest>(), product, visitorOf(c));
+    const request = await c.req.json<ListRequest>();
+    const { selection, record } = search(request, product, visitorOf(c), mapCard);
     return ok(c, {
       workspaces: selection.matching.map(record),
       nearbyWorkspaces: selection.nearby.map(record),
@@ -96,9 +98,11 @@ listings.post(`${SHORTLIST}/list`, async (c) => {
     const space = spaceById(workspaceId);
     if (!space || !products.includes(product)) return [];
     const rooms = space.rooms.filter((room) => room.capacity === capacity);
-    return product === 'MEETING_ROOM'
-      ? meetingRoomRecord(space, rooms, { member })
-      : workspaceRecord(space, { member });
+    const record =
+      product === 'MEETING_ROOM'
+        ? recordFor('roomCard', meetingRoomRecord(space, rooms, { member }))
+        : recordFor('deskCard', workspaceRecord(space, { member }));
+    return { ...record, productType: product };
   });
   return ok(c, { workspaces });
 });
@@ -119,6 +123,7 @@ function search(
   { latitude, longitude, selectedFilters }: ListRequest,
   product: string,
   member: View['member'],
+  screen: Screen,
 ): { selection: Selection; record: (space: Space) => Workspace } {
   const from: Coordinates | undefined =
     latitude && longitude ? [Number(longitude), Number(latitude)] : undefined;
@@ -127,10 +132,12 @@ function search(
   return {
     selection,
     record: (space) =>
-      product === 'MEETING_ROOM'
-        ? roomsAtTime(space, selectedFilters, view)
-        : // Lists have the opening hours only in `tavloworkspace`.
-          { ...workspaceRecord(space, view), workHours: undefined },
+      recordFor(
+        screen,
+        product === 'MEETING_ROOM'
+          ? roomsAtTime(space, selectedFilters, view)
+          : workspaceRecord(space, view),
+      ),
   };
 }
 

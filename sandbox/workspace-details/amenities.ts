@@ -3,7 +3,7 @@ import type { Space } from '../catalogue/space.model';
 import { icon } from '../pictures/pictures';
 
 interface AmenityRow extends Omit<Amenity, 'icon'> {
-  icon: string;
+  icon?: string;
   group: string;
   /** Whether a workspace has the amenity. Workspaces without the amenity list it under `notIncluded`. */
   at: (space: Space) => boolean;
@@ -18,7 +18,7 @@ const atPremier = ({ isPremier }: Space): boolean => isPremier;
 const AMENITIES: AmenityRow[] = [
   { name: 'High-speed Wi-Fi', icon: 'wifi', group: 'Work', at: everywhere, isEssential: true, details: ['100 Mbps', 'Ask at the desk for the password'] },
   { name: 'Power sockets', icon: 'plug', group: 'Work', at: everywhere, isEssential: true, details: ['At every seat'] },
-  { name: 'Air conditioning', icon: 'air-vent', group: 'Comfort', at: everywhere, isEssential: true },
+  { name: 'Air conditioning', group: 'Comfort', at: everywhere, isEssential: true },
   { name: 'Ergonomic chairs', icon: 'armchair', group: 'Comfort', at: atOffices },
   { name: 'Tea and coffee', icon: 'coffee', group: 'Food and drink', at: everywhere, details: ['Two cups a day'] },
   { name: 'Kitchen', icon: 'utensils', group: 'Food and drink', at: atCafes, isPaid: true, description: 'Breakfast until 11, lunch until 4. Members get <b>10% off</b>.' },
@@ -33,7 +33,7 @@ const AMENITIES: AmenityRow[] = [
 
 function toAmenity(row: AmenityRow): Amenity {
   const { name, isPaid, isExclusive, isEssential, details, description } = row;
-  const drawn = { url: icon(row.icon), alt: name };
+  const drawn = row.icon ? { url: icon(row.icon), alt: name } : undefined;
   return { name, icon: drawn, isPaid, isExclusive, isEssential, details, description };
 }
 

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 
-import type { WorkspaceBookability } from '../../src/app/catalogue/workspace.model';
+import type { Workspace, WorkspaceBookability } from '../../src/app/catalogue/workspace.model';
 import type {
   NearbySpaceSuggestions,
   WorkspaceDetails,
@@ -9,6 +9,7 @@ import { offersOf, roomOffersOf } from '../catalogue/offers';
 import type { Room, Space } from '../catalogue/space.model';
 import { spaceById, spaceBySlug, SPACES } from '../catalogue/spaces';
 import { meetingRoomRecord } from '../catalogue/room-records';
+import { recordFor } from '../catalogue/screen-records';
 import { canHaveFreeTrial, withPageDetails, workspaceRecord } from '../catalogue/workspace-records';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
@@ -27,7 +28,7 @@ workspaceDetails.get('/workspace/app/v2/:slug/', (c) => {
   const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const member = visitorOf(c);
   return ok(c, {
-    workspace: withPageDetails(space, workspaceRecord(space, { member })),
+    workspace: recordFor('deskPage', withPageDetails(space, workspaceRecord(space, { member }))),
     reservation: { isFreeTrialAvailable: canHaveFreeTrial(space, member) },
     workspaceBookability: bookability(space),
   } satisfies WorkspaceDetails);
@@ -50,18 +51,18 @@ workspaceDetails.get('/workspace/app/v2/:slug/howtoreach', (c) => {
 
 workspaceDetails.get('/workspace/nearbyspacesuggestions/:slug/', (c) => {
   const space = requireSpace(spaceBySlug(c.req.param('slug')));
-  const view = { member: visitorOf(c), from: space.coordinates };
   const near = neighbours(space);
+  const record = (other: Space): Workspace => nearbyDesks(other, space);
   const likeIt = near.filter(({ kind }) => kind === space.kind);
   return ok(c, {
     suggestedSpaces: {
       nearby: {
         label: 'Nearby',
-        spaces: near.slice(0, 6).map((other) => workspaceRecord(other, view)),
+        spaces: near.slice(0, 6).map(record),
       },
       similar: {
         label: space.kind === 'workcafe' ? 'Work cafés' : 'Coworking',
-        spaces: likeIt.slice(0, 6).map((other) => workspaceRecord(other, view)),
+        spaces: likeIt.slice(0, 6).map(record),
       },
     },
     localities: LOCALITIES.filter(
@@ -74,16 +75,30 @@ workspaceDetails.get('/workspace/nearbyspacesuggestions/:slug/', (c) => {
 
 workspaceDetails.get('/meeting-room/web/:slug/capacities', (c) => {
   const space = requireSpace(spaceBySlug(c.req.param('slug')));
-  return ok(c, { workspace: meetingRoomRecord(space, space.rooms, { member: visitorOf(c) }) });
+  const { name, buildingName, location, city, meetingroominventories } = meetingRoomRecord(
+    space,
+    space.rooms,
+  );
+  return ok(c, {
+    workspace: {
+      name,
+      buildingName,
+      location,
+      city,
+      meetingroominventories: meetingroominventories?.map(({ capacity, redirectUrl }) => ({
+        capacity,
+        redirectUrl,
+      })),
+    },
+  });
 });
 
 workspaceDetails.get('/meeting-room/app/v2/nearby/:slug', (c) => {
   const space = requireSpace(spaceBySlug(c.req.param('slug')));
   const capacity = Number(c.req.query('capacity') ?? 0);
-  const view = { member: visitorOf(c), from: space.coordinates };
   const fitting = neighbours(space).flatMap((other) => {
     const rooms = other.rooms.filter((room) => room.capacity >= capacity);
-    return rooms.length ? meetingRoomRecord(other, rooms, view) : [];
+    return rooms.length ? recordFor('nearbyRooms', meetingRoomRecord(other, rooms)) : [];
   });
   return ok(c, {
     suggestedSpaces: fitting.length
@@ -93,7 +108,7 @@ workspaceDetails.get('/meeting-room/app/v2/nearby/:slug', (c) => {
       label: 'Desks nearby',
       spaces: neighbours(space)
         .slice(0, 6)
-        .map((other) => workspaceRecord(other, view)),
+        .map((other) => nearbyDesks(other, space)),
     },
   } satisfies NearbySpaceSuggestions);
 });
@@ -104,12 +119,11 @@ workspaceDetails.get('/meeting-room/app/v2/:slug/workspace-offer-details/', (c) 
 
 workspaceDetails.get('/meeting-room/app/v2/:slug/', (c) => {
   const space = requireSpace(spaceBySlug(c.req.param('slug')));
-  const record = meetingRoomRecord(space, roomsOf(space, c.req.query('capacity')), {
-    member: visitorOf(c),
-  });
+  const rooms = roomsOf(space, c.req.query('capacity'));
+  const record = meetingRoomRecord(space, rooms, { member: visitorOf(c) });
   return ok(c, {
     workspace: {
-      ...withPageDetails(space, record),
+      ...recordFor('roomPage', withPageDetails(space, record)),
       meetingroominventories: record.meetingroominventories?.map((room) => ({
         ...room,
         capacity: String(room.capacity),
@@ -122,7 +136,8 @@ workspaceDetails.get('/meeting-room/app/v2/:slug/', (c) => {
 workspaceDetails.get('/statictemplate/app/v2/cancellationpolicy/:id', (c) => {
   const space = requireSpace(spaceById(c.req.param('id')));
   const content = cancellationPolicy(c.req.query('product') ?? 'INDIVIDUAL');
-  return ok(c, { content, workspace: workspaceRecord(space) });
+  const { name, buildingName, slug } = workspaceRecord(space);
+  return ok(c, { content, workspace: { name, buildingName, slug } });
 });
 
 workspaceDetails.post('/reviews/app/v2/workspaces/:slug/list', async (c) => {
@@ -157,6 +172,10 @@ export function requireSpace(space: Space | undefined): Space {
 
 export function roomsOf(space: Space, capacity: string | undefined): Room[] {
   return space.rooms.filter((room) => !capacity || room.capacity === Number(capacity));
+}
+
+function nearbyDesks(other: Space, { coordinates }: Space): Workspace {
+  return recordFor('nearbyDesks', workspaceRecord(other, { from: coordinates }));
 }
 
 function neighbours(space: Space): Space[] {

@@ -54,7 +54,7 @@ export interface Workspace {
   tavlopriceplans?: WorkspacePricePlan[];
   meetingroominventories?: MeetingRoomInventory[];
   productType?: ProductType;
-  workspaceBrand?: { name?: string; slug?: string };
+  workspaceBrand?: { name?: string };
   timings?: string;
   /** What members should know before their visit. */
   otherDetails?: { label: string }[];
