@@ -37,10 +37,9 @@ search.get('/locations/autocomplete/', (c) => {
     name.toLowerCase().includes(searchString.toLowerCase()),
   );
   return ok(c, {
-    locationSuggestions: found.map((locality) => ({
-      ...localityLocation(locality),
-      display: locality.name,
-      place_id: locality.googlePlaceId,
+    locationSuggestions: found.map(({ name, googlePlaceId }) => ({
+      display: name,
+      place_id: googlePlaceId,
     })),
   });
 });

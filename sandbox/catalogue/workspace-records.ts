@@ -26,12 +26,13 @@ const PHOTOS = 4;
 /** Makes the workspace's record for the app. Records for meeting rooms and for details pages add to it. */
 export function workspaceRecord(space: Space, { member, from, day }: View = {}): Workspace {
   const { _id, slug, name, buildingName, kind, coordinates, traits } = space;
+  const hasBuilding = !traits.includes('no-building');
   const metres = from && Math.round(kilometresBetween(from, coordinates) * 1000);
   return {
     _id,
     slug,
     name,
-    buildingName: traits.includes('no-building') ? undefined : buildingName,
+    buildingName: hasBuilding ? buildingName : undefined,
     location: space.localityName,
     city: space.cityName,
     region: space.cityName,
@@ -40,10 +41,12 @@ export function workspaceRecord(space: Space, { member, from, day }: View = {}):
     productType: 'INDIVIDUAL',
     distance: metres,
     loc: traits.includes('no-map') ? undefined : { coordinates },
-    address: `${buildingName}, ${space.localityName}, ${space.cityName}`,
+    address: [hasBuilding && buildingName, space.localityName, space.cityName]
+      .filter(Boolean)
+      .join(', '),
     directions: {
       connectivityDetails: metroNear(space),
-      landmark: `Opposite ${buildingName} gate`,
+      landmark: hasBuilding ? `Opposite ${buildingName} gate` : undefined,
     },
     spaceImage: photosOf(space)[0],
     workHours: space.hours,
