@@ -67,7 +67,7 @@ const SCREENS = {
     ],
   },
   deskMap: {
-    fields: ['spaceImage', 'loc', 'directions'],
+    fields: ['spaceImage', 'loc', 'directions', 'tavlopriceplans'],
     desks: ['allowTrials', 'workHours', 'timings'],
   },
   roomMap: {
