@@ -37,10 +37,10 @@ search.get('/locations/autocomplete/', (c) => {
     name.toLowerCase().includes(searchString.toLowerCase()),
   );
   return ok(c, {
-    locationSuggestions: found.map(({ name, googlePlaceId }) => ({
-      display: name,
-      place_id: googlePlaceId,
-    })),
+    locationSuggestions: found.map((locality) => {
+      const { name, googlePlaceId, ...place } = localityLocation(locality);
+      return { ...place, display: name, place_id: googlePlaceId };
+    }),
   });
 });
 
