@@ -77,15 +77,15 @@ function reservationOf(booking: AnyBooking): object {
     const record = roomReservation(booking);
     return {
       ...keep(record, ['_id', 'bookingStatus', 'reservationDate', 'slot', 'user']),
-      meetingroominventory: keep(record.meetingroominventory!, ['capacity', 'images']),
-      workspace: keep(record.workspace!, [...BOOKED_WORKSPACE, 'meetingroomworkspace']),
+      meetingroominventory: keep(record.meetingroominventory, ['capacity', 'images']),
+      workspace: keep(record.workspace, [...BOOKED_WORKSPACE, 'meetingroomworkspace']),
     };
   }
   const record = deskReservation(booking);
   return {
     ...keep(record, ['_id', 'otp', 'review', 'reservationDate', 'status', 'plan']),
     members: record.members?.map((member) => keep(member, ['type', 'name', 'image'])),
-    workspace: keep(record.workspace!, [...BOOKED_WORKSPACE, 'tavloworkspace']),
+    workspace: keep(record.workspace, [...BOOKED_WORKSPACE, 'tavloworkspace']),
   };
 }
 

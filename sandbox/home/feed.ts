@@ -165,7 +165,7 @@ function pendingReviews(member?: Member): FeedItem[] {
     _id,
     reservationDate,
     user: { name: member.user.name },
-    workspace: keep(workspace!, ['name', 'buildingName', 'spaceImage']),
+    workspace: keep(workspace, ['name', 'buildingName', 'spaceImage']),
   };
   return [card('OD_BOOKING_REVIEW_CARD', { reservation }, _id)];
 }

@@ -31,7 +31,7 @@ home.post('/startup/app/v2/bottom-action-panel', (c) => {
   const { _id, workspace } = deskReservation(pending);
   const reservation = {
     _id,
-    workspace: keep(workspace!, ['_id', 'name', 'buildingName', 'slug']),
+    workspace: keep(workspace, ['_id', 'name', 'buildingName', 'slug']),
   };
   return ok(c, { items: [{ type: 'OD_BOOKING_REVIEW_PENDING', data: { reservation } }] });
 });
