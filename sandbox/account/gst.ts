@@ -2,6 +2,7 @@ import type { CartGstDetails } from '../../src/app/checkout/payment.model';
 import type { GstDetail } from '../../src/app/core/profile/user-profile.model';
 import { Refusal } from '../http/answer';
 import { memory } from '../http/memory';
+import { pick } from '../http/pick';
 import type { Member } from '../members/member.model';
 
 interface TaxFile {
@@ -41,7 +42,7 @@ export function taxFileOf({ user }: Member): TaxFile {
 export function gstById(member: Member, id: string): CartGstDetails | undefined {
   const { companyName, entries } = taxFileOf(member);
   const entry = entries.find(({ _id }) => _id === id);
-  return entry && { ...entry, company: companyName };
+  return entry && { ...pick(entry, '_id', 'gstNumber', 'address'), company: companyName };
 }
 
 /** Adds an entry. The member's first one becomes the default. */

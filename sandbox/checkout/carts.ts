@@ -36,7 +36,7 @@ export function cartById(id: string | undefined, member: Member): SandboxCart {
   return cart;
 }
 
-export function creditsIn({ item, member }: SandboxCart): number {
+function creditsIn({ item, member }: SandboxCart): number {
   if (item.entityType === 'DESK_PREBOOKING') return priceOf(prebookingById(item._id, member)).net;
   if (item.entityType === 'MEETING_ROOM_RESERVATION') return priceOfRoom(draftById(item._id)).net;
   return item.units ?? 0;
@@ -64,19 +64,18 @@ export function billOf(cart: SandboxCart): CartSummary {
   const before = round(grossAmount - discountAmount);
   const saved = discountOf(cart.couponCode, before);
   const netAmount = round(before - saved);
-  const fee = netAmount ? GATEWAY_FEE_RUPEES : 0;
+  const fee = netAmount && GATEWAY_FEE_RUPEES;
   const feeTax = round((fee * TAX_PERCENT) / 100);
   const tax = round((netAmount * TAX_PERCENT) / 100);
   return {
     grossAmount,
-    discountAmount,
-    discountPercentage: percent,
+    ...(discountAmount && { discountAmount, discountPercentage: percent }),
     netAmountBeforePromo: before,
-    promotionDiscountAmount: saved,
-    promotionDiscountPercentage: before ? Math.round((saved / before) * 100) : 0,
-    netAmount,
-    miscellaneousFees: fee,
-    miscellaneousFeesTax: feeTax,
+    ...(saved && {
+      promotionDiscountAmount: saved,
+      promotionDiscountPercentage: Math.round((saved / before) * 100),
+    }),
+    ...(netAmount && { netAmount, miscellaneousFees: fee, miscellaneousFeesTax: feeTax }),
     tax: { total: { percentage: TAX_PERCENT, value: tax } },
     totalAmount: round(netAmount + fee + feeTax + tax),
   };
@@ -91,7 +90,7 @@ export function cartRecord(cart: SandboxCart): Cart {
         {
           _id: item._id,
           entityType: item.entityType,
-          credits: creditsIn(cart),
+          credits: item.units,
           additionalInfo: {
             miscellaneousFees: 'What the payment gateway takes',
             tax: 'GST at the rate for workspaces',
@@ -101,7 +100,7 @@ export function cartRecord(cart: SandboxCart): Cart {
       summary: billOf(cart),
       ...(couponCode && { couponConfig: { code: couponCode } }),
     },
-    gstDetails: gstId ? gstById(member, gstId) : null,
+    gstDetails: (gstId && gstById(member, gstId)) || {},
   };
 }
 

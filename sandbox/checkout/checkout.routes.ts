@@ -46,7 +46,8 @@ checkout.patch('/order/app/cart/:id/item/switch', async (c) => {
 checkout.put('/order/app/cart/:id/gst', async (c) => {
   const { gstId } = await c.req.json<{ gstId?: string | null }>();
   if (gstId && !gstById(memberOf(c), gstId)) throw new Refusal('These GST details no longer exist');
-  return ok(c, cartRecord(change(c, { gstId: gstId ?? undefined })));
+  change(c, { gstId: gstId ?? undefined });
+  return ok(c);
 });
 
 checkout.delete('/order/app/cart/:id/gst', (c) =>

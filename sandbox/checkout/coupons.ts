@@ -53,19 +53,32 @@ export function couponsFor(purchase: Purchase): CampaignPromoCoupon[] {
   ).map((coupon) => {
     const eligible = coupon.isFor(purchase);
     const { code, percent, most, description, terms } = coupon;
+    const isForAll = coupon.isFor === everybody;
     return {
       coupon: {
         couponConfig: {
           code,
-          validTill: dateText(addDays(today(), 30)),
-          couponValue: { valueType: 'PERCENTAGE', value: percent, maxDiscountAmount: most },
+          ...(!isForAll && { validTill: dateText(addDays(today(), 30)) }),
+          couponValue:
+            percent === 100
+              ? { valueType: 'FIXED', value: most }
+              : { valueType: 'PERCENTAGE', value: percent, maxDiscountAmount: most },
         },
-        displayText: `${code}: ${description}`,
+        // The app's own words are about a first booking, so they fit the other coupons.
+        ...(isForAll && { displayText: `${code}: ${description}` }),
         description,
       },
-      eligibility: { eligible, reason: terms },
+      eligibility: { eligible, ...(!eligible && { reason: terms }) },
     };
   });
+}
+
+/** Makes the record of a booking's coupon. It has fewer fields than the coupon in the list of offers. */
+export function appliedCoupon({
+  couponConfig,
+  displayText,
+}: CampaignPromoCoupon['coupon']): Omit<CampaignPromoCoupon['coupon'], 'description'> {
+  return { couponConfig: { code: couponConfig.code }, displayText };
 }
 
 /** Returns the code in capital letters. Throws if the coupon does not apply. */

@@ -32,13 +32,13 @@ export function paymentSummary(purchase: Purchase, member: Member): PaymentSumma
           walletType: isTeam ? 'CORPORATE' : 'INDIVIDUAL',
           isBalanceSufficient,
           addInfo: { balance, creditsNeeded: Math.max(0, netAmount - balance) },
-          entityId: _id,
-          entityType,
         },
         action: isFreeTrial ? 'FREE_TRIAL' : isBalanceSufficient ? 'CONFIRM' : 'LOW_CREDIT',
-        description: isTeam ? 'Paid by your company' : 'Book in one tap',
         summary: { netAmount },
-        additionalInfo: { texts: ['Instant confirmation', 'Instant refund'] },
+        ...(!isTeam && {
+          description: 'Book in one tap',
+          additionalInfo: { texts: ['Instant confirmation', 'Instant refund'] },
+        }),
       },
       ...(isTeam || isFreeTrial
         ? []

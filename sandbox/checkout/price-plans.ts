@@ -26,12 +26,14 @@ export function pricePlans(): PricePlanList {
       const code = bestCoupon({ buys: 'TAVLO_RECHARGE_PRICEPLAN', amount: netAmount })?.code;
       return {
         credits,
-        // Send the full price only if there is a discount, because the app shows it struck out beside `netAmount`.
-        ...(discountPercentage > 0 && { grossAmount }),
         netAmount,
-        discountPercentage,
-        promotionalDiscountedPrice: netAmount - discountOf(code, netAmount),
-        isPreferredPlan: credits === 5000,
+        // Send the full price only if there is a discount, because the app shows it struck out beside `netAmount`.
+        ...(discountPercentage > 0 && {
+          grossAmount,
+          discountPercentage,
+          promotionalDiscountedPrice: netAmount - discountOf(code, netAmount),
+        }),
+        ...(credits === 5000 && { isPreferredPlan: true }),
       };
     }),
   };

@@ -7,6 +7,8 @@ export interface LedgerEntry {
   type: string;
   /** Credits; negative when they left the wallet. */
   credits: number;
+  /** Only for a plan that is counted in visits instead of credits. */
+  visits?: number;
   /** For bookings: the price in credits before the coupon. */
   selling?: number;
   balance: number;

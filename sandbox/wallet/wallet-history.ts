@@ -3,7 +3,13 @@ import { addDays, dateText, today } from '../time/days';
 import { origin } from '../settings';
 import type { LedgerEntry } from './ledger-entry.model';
 
-type Row = [inDays: number, type: string, credits: number, detail?: LedgerEntry['detail']];
+type Row = [
+  inDays: number,
+  type: string,
+  credits: number,
+  detail?: LedgerEntry['detail'],
+  visits?: number,
+];
 
 const payment = (rupees: number, plan?: string): WalletTransaction['payment'] => ({
   amount: rupees * 100,
@@ -20,7 +26,7 @@ const ROWS: Row[] = [
   [-38, 'BOOKING', -420], [-41, 'REFERRAL', 250, { referralEvent: { user: { phone: '9845030003' } } }], [-44, 'BOOKING_CANCELLED', 560], [-44, 'BOOKING', -560],
   [-50, 'RECHARGE', 1000, { payment: payment(1328) }], [-52, 'BOOKING', -550], [-60, 'BOOKING', -280], [-64, 'UNKNOWN', 20],
   [-90, 'REFUND', -300, { payment: payment(1180), refund: { payment: payment(2360, 'Ten visits'), creditNote: { creditNoteNum: 'CN-118', url: `${origin}/invoice.html` } } }],
-  [-96, 'SUBSCRIPTION', 2000, { payment: payment(2360, 'Ten visits') }], [-120, 'RECHARGE', 500, { payment: payment(738) }],
+  [-96, 'SUBSCRIPTION', 0, { payment: payment(2360, 'Ten visits') }, 10], [-120, 'RECHARGE', 500, { payment: { amount: 73_800 } }],
 ];
 
 /** Members read this id in capital letters: "#TXN-10424". */
@@ -31,7 +37,7 @@ export function entryId(number: number): string {
 /** Makes the transactions of `ROWS`, with balances that lead to today's `balance`. */
 export function walletHistory(memberId: string, balance: number): LedgerEntry[] {
   let after = balance;
-  return ROWS.map(([inDays, type, credits, detail], i) => {
+  return ROWS.map(([inDays, type, credits, detail, visits], i) => {
     const entry: LedgerEntry = {
       _id: entryId(ROWS.length - i),
       memberId,
@@ -40,6 +46,7 @@ export function walletHistory(memberId: string, balance: number): LedgerEntry[] 
       balance: after,
       at: dateText(addDays(today(), inDays), 600 + i * 7),
       ...(detail && { detail }),
+      ...(visits && { visits }),
     };
     after -= credits;
     return entry;

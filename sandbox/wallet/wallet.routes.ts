@@ -31,8 +31,10 @@ wallet.get('/wallet/app/v2', (c) => {
   const isExpiringSoon = member.user._id === 'dev.khanna' && !hasRecharged;
   return ok(c, {
     wallet: {
-      balance: credits,
-      ...(credits && { expiryDate: dateText(addDays(today(), isExpiringSoon ? 5 : 210)) }),
+      ...(credits && {
+        balance: credits,
+        expiryDate: dateText(addDays(today(), isExpiringSoon ? 5 : 210)),
+      }),
       isLowBalance: credits < LOW_BALANCE,
       isExpiringSoon,
     },
@@ -75,5 +77,5 @@ wallet.post('/voucher/app/v2', async (c) => {
     const detail = { voucher: { voucherPromoCardNumber: number } };
     moveCredits(member, 'INDIVIDUAL', credits, { type: 'VOUCHER_REDEMPTION', detail });
   }
-  return ok(c, { creditsAdded: isPrompt, credits });
+  return ok(c, { creditsAdded: isPrompt, ...(isPrompt && { credits }) });
 });
