@@ -81,7 +81,9 @@ export default class BookedWorkspacesComponent {
           pageLimit: PAGE_LIMIT,
           citySlug,
         }),
-      ).pipe(map(({ workspaces, pagination }) => ({ items: workspaces, next: pagination?.next }))),
+      ).pipe(
+        map(({ workspaces, pagination }) => ({ items: workspaces, next: !!pagination?.next })),
+      ),
     { growsBy: 2 },
   );
 

@@ -104,7 +104,7 @@ export class CorporateColleagueTableComponent {
       map(({ colleagues = [], totalColleagueCount, paginationParam, guestReservation }) => {
         this.counts.set({ found: paginationParam?.count ?? 0, total: totalColleagueCount ?? 0 });
         this.members.maxGuestSelectionCount.set(guestReservation?.maxGuestSelectionCount);
-        return { items: colleagues, next: paginationParam?.next };
+        return { items: colleagues, next: !!paginationParam?.next };
       }),
     ),
   );
