@@ -25,6 +25,8 @@ export interface Workspace {
   /** Small cards show the region after the locality. */
   region?: string;
   spaceType?: SpaceType;
+  /** Only in the list of rooms to book. Other records have it in `tavloworkspace` and `meetingroomworkspace`. */
+  spaceCategory?: string;
   status?: string;
   /** Metres from the place in the request. */
   distance?: number;

@@ -129,7 +129,7 @@ export class BookingPageRooms {
       reservationDates: [this.selectedDate()],
       bookingType: 'Subscription',
       meetingRoomName,
-      isPremier: String(isPremier(workspace?.meetingroomworkspace)),
+      isPremier: String(isPremier(workspace)),
       spaceType: workspace?.spaceType,
     });
   }
