@@ -1,19 +1,20 @@
-import type { BookingCardData, DeskReservation } from '../../src/app/bookings/booking-card.model';
+import type {
+  BookedReservation,
+  BookingCardData,
+  DeskReservation,
+} from '../../src/app/bookings/booking-card.model';
 import type {
   BookedDetails,
   DeskBookingRecord,
   RoomBookingRecord,
 } from '../../src/app/bookings/details/booking-details.model';
 import type { MeetingRoomReservation } from '../../src/app/reservations/meeting-rooms/meeting-room-reservation.model';
-import type {
-  DayWorkHours,
-  MeetingRoomInventory,
-  Workspace,
-} from '../../src/app/catalogue/workspace.model';
-import type { SupportBooking } from '../../src/app/support/support.model';
+import type { Workspace } from '../../src/app/catalogue/workspace.model';
+import type { ReviewedReservation } from '../../src/app/reviews/reviewed-reservation';
 import { modifiedHours } from '../catalogue/opening';
 import { meetingRoomRecord } from '../catalogue/room-records';
 import { withPageDetails, workspaceRecord } from '../catalogue/workspace-records';
+import { pick } from '../http/pick';
 import { memberById } from '../members/members';
 import { cancellationSummary } from '../workspace-details/policies';
 import { paymentRecord } from '../wallet/payment';
@@ -30,21 +31,41 @@ const NOTES = [
   { title: 'Quiet zones', description: 'Please take calls in the booths or on the terrace.' },
 ];
 
-/** Makes the booking's card for the bookings list and the home feed. */
+/** Makes the booking's card for the bookings list and the home feed. It has fewer fields than the booking's page. */
 export function cardRecord(booking: AnyBooking): BookingCardData {
   return {
-    source: 'bookings',
-    hideCtas: false,
-    reservation:
-      booking.product === 'MEETING_ROOM' ? roomReservation(booking) : deskReservation(booking),
+    reservation: booking.product === 'MEETING_ROOM' ? roomCard(booking) : deskCard(booking),
+  };
+}
+
+function deskCard(booking: DeskBooking): DeskReservation {
+  const { members, workspace, ...reservation } = deskReservation(booking);
+  return {
+    ...pick(reservation, '_id', 'reservationType', 'reservationDate', 'status', 'plan'),
+    ...pick(reservation, 'otp', 'review'),
+    members: members?.map((member) => pick(member, '_id', 'type', 'name', 'email', 'phone')),
+    workspace: {
+      ...pick(workspace, '_id', 'slug', 'name', 'buildingName', 'spaceType', 'status'),
+      ...pick(workspace, 'location', 'city', 'loc', 'spaceImage', 'otherInfo'),
+      tavloworkspace: pick(workspace.tavloworkspace!, 'blockReserve'),
+    },
+  };
+}
+
+function roomCard(booking: RoomBooking): BookedReservation & MeetingRoomReservation {
+  const reservation = roomReservation(booking);
+  return {
+    ...pick(reservation, '_id', 'reservationDate', 'slot', 'bookingStatus', 'user', 'workspace'),
+    reservationType: 'MEETING_ROOM',
+    meetingroominventory: pick(reservation.meetingroominventory, 'capacity', 'images'),
   };
 }
 
 export function deskReservation(booking: DeskBooking): DeskReservation & DeskBookingRecord {
-  const { _id, otp, date, seats, isFreeTrial } = booking;
+  const { _id, otp, date, seats, isFreeTrial, review } = booking;
   const space = spaceOf(booking);
   const status = statusOf(booking);
-  const hours = modifiedHours(space, booking.day);
+  const workspace = withPageDetails(space, workspaceRecord(space));
   return {
     ...detailsOf(booking),
     _id,
@@ -63,69 +84,83 @@ export function deskReservation(booking: DeskBooking): DeskReservation & DeskBoo
         status: seat.isCancelled ? 'CANCELLED' : status,
       },
     })),
-    review: { isSubmitted: !!booking.review },
-    workspace: bookedWorkspace(withPageDetails(space, workspaceRecord(space)), hours),
+    // Only a visit that is over can be reviewed.
+    ...(status === 'COMPLETED' && { review: { isSubmitted: !!review } }),
+    workspace: {
+      ...bookedWorkspace(workspace),
+      ...pick(workspace, 'region', 'spaceImage', 'workHours', 'menuImages'),
+      modifiedWorkHour: modifiedHours(space, booking.day),
+      offersNew: workspace.tavloworkspace?.offersNew,
+      tavloworkspace: pick(workspace.tavloworkspace!, 'amenities', 'blockReserve'),
+    },
     batchId: booking.batchId,
     sequenceNum: booking.sequence,
     canAddMembers: canCancel(booking),
     selectedAccount: booking.account,
+    bookedBy: { name: userOf(booking).name },
     ...(isCancelled(booking) && { cancelledBy: { name: booking.cancelledBy } }),
     inventoryData: { price: booking.price },
   };
 }
 
-export function roomReservation(
-  booking: RoomBooking,
-): SupportBooking & RoomBookingRecord & MeetingRoomReservation {
+export function roomReservation(booking: RoomBooking): RoomBookingRecord & MeetingRoomReservation {
   const { _id, sequence, date, slot, roomId } = booking;
   const space = spaceOf(booking);
   const room = space.rooms.find((candidate) => candidate._id === roomId)!;
-  const record = withPageDetails(space, meetingRoomRecord(space, [room]));
+  const record = meetingRoomRecord(space, [room]);
   return {
     ...detailsOf(booking),
     _id,
-    reservationType: 'MEETING_ROOM',
     reservationDate: date,
     slot,
     bookingStatus: statusOf(booking),
-    // The support pages read either name. The details page of a meeting room reads only `sequenceNumber`.
-    sequenceNum: sequence,
+    user: userOf(booking),
     sequenceNumber: sequence,
-    meetingroominventory: bookedRoom(record.meetingroominventories![0]!),
-    inventoryData: { pricePerHour: room.pricePerHour, rackPricePerHour: room.rackPricePerHour },
-    workspace: bookedWorkspace(record),
+    meetingroominventory: pick(
+      record.meetingroominventories![0]!,
+      'roomName',
+      'capacity',
+      'images',
+      'equipments',
+    ),
+    inventoryData: pick(
+      room,
+      'pricePerHour',
+      ...(room.rackPricePerHour > room.pricePerHour ? (['rackPricePerHour'] as const) : []),
+    ),
+    workspace: {
+      ...bookedWorkspace(record),
+      meetingroomworkspace: pick(record.meetingroomworkspace!, 'blockReserve'),
+    },
   };
 }
 
-/** Keeps what the record of a booking says about its room. The prices are in `inventoryData`. */
-function bookedRoom({
-  roomName,
-  capacity,
-  images,
-  equipments,
-}: MeetingRoomInventory): MeetingRoomInventory {
-  return { roomName, capacity, images, equipments };
+/** Makes the record of a visit that Home asks the member to rate. */
+export function visitRecord(booking: DeskBooking): ReviewedReservation {
+  const { _id, reservationDate, workspace } = deskReservation(booking);
+  return {
+    _id,
+    reservationDate,
+    user: { name: userOf(booking).name },
+    workspace: pick(workspace, 'name', 'buildingName', 'spaceImage'),
+  };
 }
 
 /** Makes the fields that are the same in the records of desk bookings and room bookings. */
-function detailsOf(
-  booking: AnyBooking,
-): Pick<BookedDetails, 'transaction' | 'cancellationPolicy'> & Record<'user' | 'bookedBy', User> {
+function detailsOf(booking: AnyBooking): Pick<BookedDetails, 'transaction' | 'cancellationPolicy'> {
   return {
-    user: userOf(booking),
-    bookedBy: userOf(booking),
     transaction: paymentRecord(booking.payment),
     cancellationPolicy: cancellationTerms(booking),
   };
 }
 
-function bookedWorkspace(workspace: Workspace, modifiedWorkHour?: DayWorkHours): Workspace {
-  const ofBooking = {
+/** Keeps what the records of desk bookings and room bookings both say about their workspace. */
+function bookedWorkspace(workspace: Workspace): Workspace {
+  return {
+    ...pick(workspace, '_id', 'slug', 'name', 'buildingName', 'spaceType', 'status'),
+    ...pick(workspace, 'location', 'city', 'loc', 'directions'),
     otherInfo: NOTES,
-    offersNew: workspace.tavloworkspace?.offersNew,
-    ...(modifiedWorkHour && { modifiedWorkHour }),
   };
-  return { ...workspace, ...ofBooking };
 }
 
 function userOf({ memberId }: AnyBooking): User {

@@ -5,6 +5,7 @@ import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf } from '../http/gate';
 import { page, type PageRequest } from '../http/paging';
+import { pick } from '../http/pick';
 import { referralCode } from '../referral-team/invitations';
 import { referralShare } from '../referral-team/referral.routes';
 import { dayInWords } from '../time/days';
@@ -28,11 +29,8 @@ bookings.post('/users/app/v2/bookings/list/', async (c) => {
   const request = await c.req.json<PageRequest & { status: string; products: string[] }>();
   const found = bookingsIn(request.status, member, request.products);
   const { items, paginationParam } = page(found, request);
-  const next = paginationParam.next ? Number(request.pageNo) + 1 : null;
-  return ok(c, {
-    bookings: items.map(cardRecord),
-    paginationParam: { next, count: paginationParam.count },
-  });
+  const next = paginationParam.next ? Number(request.pageNo) + 1 : undefined;
+  return ok(c, { bookings: items.map(cardRecord), paginationParam: { next } });
 });
 
 bookings.post('/users/app/v2/recently-booked-spaces', async (c) => {
@@ -51,7 +49,8 @@ bookings.post('/users/app/v2/recently-booked-spaces', async (c) => {
         ? meetingRoomRecord(space, space.rooms, { member })
         : workspaceRecord(space, { member });
     }),
-    pagination: { next: paginationParam.next },
+    // Only says that there are more, and is not the number of the next page.
+    pagination: { next: paginationParam.next && paginationParam.count },
   });
 });
 
@@ -69,8 +68,12 @@ bookings.get('/reservations/app/v2/info/:batchId', (c) => {
   const booked = batch(c.req.param('batchId'));
   const [first] = booked;
   if (!first) throw missing();
+  const workspace = workspaceRecord(spaceOf(first));
   return ok(c, {
-    workspace: workspaceRecord(spaceOf(first)),
+    workspace: {
+      ...pick(workspace, '_id', 'name', 'buildingName', 'spaceImage', 'workHours'),
+      ...pick(workspace, 'location', 'city', 'address', 'loc', 'directions'),
+    },
     members: first.seats.map(({ member }) => member),
     reservations: booked.map(({ _id, date }) => ({ _id, reservationDate: date })),
     ...(!isTrial(first) && { cancellationPolicy: policyBlock('INDIVIDUAL') }),
@@ -97,20 +100,25 @@ bookings.get('/reservations/app/v2/post-booking', (c) => {
 });
 
 bookings.get('/reservations/app/v2/:id/cancel/', (c) => {
-  const { booking, seat: own } = seatById(c.req.param('id'), memberOf(c));
+  const { booking } = seatById(c.req.param('id'), memberOf(c));
   checkCancellable(booking);
-  const [reservation, ...others] = booking.seats
-    .toSorted((a, b) => Number(b === own) - Number(a === own))
-    .map(({ _id, member, isCancelled: isOff }) => ({
-      _id,
-      type: member.type,
-      status: isOff ? 'CANCELLED' : 'BOOKED',
-      user: { name: member.name, email: member.email },
-    }));
+  const all = booking.seats.map(({ _id, member, isCancelled: isOff }) => ({
+    _id,
+    type: member.type,
+    status: isOff ? 'CANCELLED' : 'BOOKED',
+    user: { name: member.name, email: member.email },
+  }));
+  const own = all.find(({ type }) => type === 'SELF');
+  const colleagues = all.filter(({ type }) => type === 'COLLEAGUE');
+  const guests = all.filter((one) => one !== own && !colleagues.includes(one));
   return ok(c, {
-    showConfirmationDialogue: others.length > 0,
-    reservation: { ...reservation, guestReservations: [] },
-    otherReservations: others,
+    showConfirmationDialogue: all.length > 1,
+    // The member's own seat has no `type`.
+    reservation: {
+      ...(own && pick(own, '_id', 'status', 'user')),
+      ...(guests.length && { guestReservations: guests }),
+    },
+    ...(colleagues.length && { otherReservations: colleagues }),
   });
 });
 

@@ -12,6 +12,7 @@ import { ok, Refusal } from '../http/answer';
 import { area, type SandboxEnv } from '../http/area';
 import { memberOf, visitorOf } from '../http/gate';
 import { page } from '../http/paging';
+import { pick } from '../http/pick';
 import { companyOf } from '../team/companies';
 import { dayOf } from '../time/days';
 import { confirmDesks } from './confirm';
@@ -74,8 +75,10 @@ deskBooking.put(`${PREBOOK}/:id/members`, async (c) => {
 
 deskBooking.get(`${PREBOOK}/:id/calendar`, (c) => {
   const prebooking = find(c);
-  const { deskPrebooking } = summaryOf(prebooking);
-  return ok(c, { calendar: calendarOf(prebooking), deskPrebooking });
+  return ok(c, {
+    calendar: calendarOf(prebooking),
+    deskPrebooking: { dates: prebooking.dates },
+  });
 });
 
 deskBooking.post(`${PREBOOK}/:id/colleagues`, async (c) => {
@@ -88,18 +91,20 @@ deskBooking.post(`${PREBOOK}/:id/colleagues`, async (c) => {
     `${name} ${email}`.toLowerCase().includes(words),
   );
   const { items, paginationParam } = page(found, request);
+  const { next, count } = paginationParam;
   const isBooked = (id: string): boolean => deskPrebooking.members.some(({ _id }) => _id === id);
   return ok(c, {
     colleagues: items.map((colleague, i) => ({
       ...colleague,
       eligibility: {
         isEligible: isBooked(colleague._id) || i % 6 !== 5,
-        ...(i % 6 === 5 && { reason: { code: 'CREDIT_LIMIT', message: '' } }),
+        ...(i % 6 === 5 && { reason: { code: 'CREDIT_LIMIT' } }),
       },
     })),
     totalColleagueCount: colleagues.length,
-    paginationParam,
-    reservationConfig,
+    // `next` only says that there are more, and is not the number of the next page.
+    paginationParam: { next: next && count, count },
+    reservationConfig: { isSelflessEnabled: reservationConfig?.isSelflessEnabled },
     guestReservation: reservationConfig?.guestReservation,
   });
 });
@@ -151,7 +156,7 @@ deskBooking.put(`${PREBOOK}/:id/confirm`, (c) => {
     const booked = confirmDesks(prebooking, member, 'DOVUZEVAVE');
     return ok(c, {
       batchId: prebooking.batchId,
-      workspace,
+      workspace: pick(workspace, '_id', 'slug', 'name', 'buildingName', 'spaceType'),
       reservations: booked.flatMap(({ date, seats, payment }) =>
         seats.map((seat) => ({
           _id: seat._id,
@@ -163,7 +168,9 @@ deskBooking.put(`${PREBOOK}/:id/confirm`, (c) => {
     });
   } catch (problem) {
     // The app needs the workspace to let the member begin the booking again.
-    throw problem instanceof Refusal ? problem.with({ workspace }) : problem;
+    throw problem instanceof Refusal
+      ? problem.with({ workspace: { _id: workspace._id } })
+      : problem;
   }
 });
 

@@ -5,7 +5,8 @@ import type {
 } from '../../src/app/reservations/desks/desk-prebooking.model';
 import { closure, modifiedHours } from '../catalogue/opening';
 import { workspaceRecord } from '../catalogue/workspace-records';
-import { couponsFor } from '../checkout/coupons';
+import { appliedCoupon, couponsFor } from '../checkout/coupons';
+import { pick } from '../http/pick';
 import { addDays, dateText, type Day, dayOf, today, weekday } from '../time/days';
 import { cancellationPolicy, cancellationSummary } from '../workspace-details/policies';
 import { deskPurchase, isFreeTrial, type Prebooking, priceOf } from './prebookings';
@@ -21,12 +22,22 @@ export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
   const coupon = couponsFor(deskPurchase(prebooking))
     .map((offered) => offered.coupon)
     .find(({ couponConfig }) => couponConfig.code === couponCode);
+  const workspace = workspaceRecord(space);
   const perDate = dates.length ? selling / dates.length : 0;
   const share = dates.length ? discount / dates.length : 0;
   return {
     deskPrebooking: {
       _id,
-      workspace: workspaceRecord(space),
+      workspace: {
+        ...pick(workspace, '_id', 'slug', 'name', 'buildingName', 'spaceType', 'location', 'city'),
+        tavloworkspace: pick(
+          workspace.tavloworkspace!,
+          'groupedWorkHours',
+          'rawWorkHours',
+          'spaceCategory',
+          'blockReserve',
+        ),
+      },
       tavloinventory: { _id: `desk-${space.slug}` },
       dates,
       members,
@@ -44,7 +55,7 @@ export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
       sellingAmount: selling,
       discount: isTrial ? 0 : discount,
       netAmount: net,
-      ...(coupon && { appliedCoupon: coupon }),
+      ...(coupon && { appliedCoupon: appliedCoupon(coupon) }),
       breakup: Object.fromEntries(
         dates.map((date) => [
           date,
@@ -61,7 +72,6 @@ export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
     ...(space.kind === 'workcafe' && {
       coverChargePolicy: {
         data: {
-          title: 'Cover Charges',
           dataList: [
             { texts: ['Half of what you pay for the desk can be spent on food and drinks.'] },
           ],
@@ -71,7 +81,8 @@ export function summaryOf(prebooking: Prebooking): DeskPrebookingSummary {
     datewiseCancellationPolicy: Object.fromEntries(
       dates.map((date) => {
         const day = dayOf(date);
-        return [date, { cancellable: !isTrial && day > today(), deadline: dateText(day) }];
+        const cancellable = !isTrial && day > today();
+        return [date, { cancellable, ...(cancellable && { deadline: dateText(day) }) }];
       }),
     ),
   };
@@ -100,9 +111,8 @@ function calendarDay(space: Prebooking['space'], day: Day): DeskPrebookingCalend
     ...(workHours
       ? { subStatus: 'Modified', details: { workHours } }
       : isFillingFast && { subStatus: 'Filling Fast', description: 'Few desks left' }),
-    promotionalDetails:
-      weekday(day) === SATURDAY
-        ? [{ title: 'Slow Saturday', description: 'A hot drink is on the house' }]
-        : [],
+    ...(weekday(day) === SATURDAY && {
+      promotionalDetails: [{ title: 'Slow Saturday', description: 'A hot drink is on the house' }],
+    }),
   };
 }

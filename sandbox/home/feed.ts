@@ -1,6 +1,6 @@
 import type { FeedItem } from '../../src/app/home/feed.model';
 import { bookingsIn, bookingsOf, spaceOf, statusOf } from '../bookings/bookings';
-import { deskReservation } from '../bookings/booking-records';
+import { visitRecord } from '../bookings/booking-records';
 import type { AnyBooking, DeskBooking } from '../bookings/booking.model';
 import { COLLECTIONS } from '../catalogue/collections';
 import { SPACES } from '../catalogue/spaces';
@@ -8,7 +8,6 @@ import type { Space } from '../catalogue/space.model';
 import { meetingRoomRecord } from '../catalogue/room-records';
 import { recordFor } from '../catalogue/screen-records';
 import { type View, workspaceRecord } from '../catalogue/workspace-records';
-import { keep } from '../http/keep';
 import { select } from '../listings/selection';
 import type { Member } from '../members/member.model';
 import { LOCALITIES } from '../places/localities';
@@ -158,16 +157,11 @@ export function unreviewed(member: Member): DeskBooking[] {
 
 function pendingReviews(member?: Member): FeedItem[] {
   // Show only the last booking of this list, because the panel at the bottom of Home asks about the first one.
-  const booking = member && unreviewed(member).at(-1);
-  if (!booking) return [];
-  const { _id, reservationDate, workspace } = deskReservation(booking);
-  const reservation = {
-    _id,
-    reservationDate,
-    user: { name: member.user.name },
-    workspace: keep(workspace, ['name', 'buildingName', 'spaceImage']),
-  };
-  return [card('OD_BOOKING_REVIEW_CARD', { reservation }, _id)];
+  return (member ? unreviewed(member) : [])
+    .slice(-1)
+    .map((booking) =>
+      card('OD_BOOKING_REVIEW_CARD', { reservation: visitRecord(booking) }, booking._id),
+    );
 }
 
 function bookAgain(member?: Member): FeedItem[] {

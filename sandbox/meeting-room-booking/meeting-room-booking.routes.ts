@@ -1,3 +1,4 @@
+import type { MeetingRoomInventory } from '../../src/app/catalogue/workspace.model';
 import type {
   MeetingRoomReservationError,
   MeetingRoomReservationSummary,
@@ -7,13 +8,14 @@ import type { RoomBooking } from '../bookings/booking.model';
 import { bookingById, ownBooking } from '../bookings/bookings';
 import { closure } from '../catalogue/opening';
 import { meetingRoomRecord, roomRecord } from '../catalogue/room-records';
-import { checkedCoupon, checkRemoval, couponsFor } from '../checkout/coupons';
+import { appliedCoupon, checkedCoupon, checkRemoval, couponsFor } from '../checkout/coupons';
 import { paymentSummary } from '../checkout/payment-summary';
 import { policyBlock } from '../desk-booking/prebooking-records';
 import { knownSpace } from '../desk-booking/prebookings';
 import { ok, Refusal } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf, visitorOf } from '../http/gate';
+import { pick } from '../http/pick';
 import { dayOf } from '../time/days';
 import { roomsOf } from '../workspace-details/workspace-details.routes';
 import { busySlots, hasTime } from './room-calendar';
@@ -52,13 +54,21 @@ meetingRoomBooking.get(`${ROOMS}/room-list/:workspaceId/:capacity`, (c) => {
     ? { type: 'INDIVIDUAL_ACCOUNT', subType: 'BLACKLISTED' }
     : member && isAgainstPolicy(member, Number(capacity)) && { type: 'TEAM_POLICY' };
   if (error) return ok(c, { reservationConfig: { bookable: false, error } });
+  const workspace = meetingRoomRecord(space, rooms, view);
   return ok(c, {
     reservationConfig: { bookable: true, minDuration: minutesAtLeast(space) },
     cancellationPolicy: policyBlock('MEETING_ROOM'),
     workspace: {
-      ...meetingRoomRecord(space, rooms, view),
+      ...pick(workspace, '_id', 'slug', 'name', 'buildingName', 'spaceType'),
+      spaceCategory: workspace.meetingroomworkspace?.spaceCategory,
+      meetingroomworkspace: pick(
+        workspace.meetingroomworkspace!,
+        'workHours',
+        'groupedWorkHours',
+        'blockReserve',
+      ),
       meetingroominventories: rooms.map((room) => ({
-        ...roomRecord(space, room, view.day),
+        ...listedRoom(roomRecord(space, room, view.day)),
         availability: {
           status:
             closure(space, view.day) || !hasTime(space, room, view, minutesAtLeast(space))
@@ -133,6 +143,14 @@ meetingRoomBooking.get(`${ROOMS}/:id/status`, (c) => {
   return ok(c, failure ? { error: errorOf(failure) } : {});
 });
 
+function listedRoom(room: MeetingRoomInventory): MeetingRoomInventory {
+  return {
+    ...pick(room, '_id', 'capacity', 'roomName', 'floorNumber', 'state', 'subState'),
+    ...pick(room, 'pricePerHour', 'rackPricePerHour', 'offerTag'),
+    ...pick(room, 'equipments', 'unavailableEquipments'),
+  };
+}
+
 function summaryOf(draft: RoomDraft): MeetingRoomReservationSummary {
   const { hours, selling, discount, net } = priceOfRoom(draft);
   const { pricePerHour, rackPricePerHour } = draft.room;
@@ -144,9 +162,11 @@ function summaryOf(draft: RoomDraft): MeetingRoomReservationSummary {
     (booking as RoomBooking | undefined) ?? toBooking(draft, 'DOVUZEVAVE', 0),
   );
   return {
-    reservation: booking
-      ? record
-      : { ...record, bookingStatus: draft.failure ? 'FAILED' : 'CREATED' },
+    reservation: {
+      ...pick(record, '_id', 'reservationDate', 'slot', 'workspace'),
+      bookingStatus: booking ? record.bookingStatus : draft.failure ? 'FAILED' : 'CREATED',
+      meetingroominventory: pick(record.meetingroominventory, 'roomName', 'capacity', 'images'),
+    },
     pricing: {
       hours,
       pricePerHour,
@@ -154,7 +174,7 @@ function summaryOf(draft: RoomDraft): MeetingRoomReservationSummary {
       sellingAmount: selling,
       discount,
       netAmount: net,
-      ...(coupon && { appliedCoupon: coupon }),
+      ...(coupon && { appliedCoupon: appliedCoupon(coupon) }),
     },
     cancellationPolicy: policyBlock('MEETING_ROOM'),
     ...(draft.failure && { error: errorOf(draft.failure) }),

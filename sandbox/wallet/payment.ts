@@ -32,6 +32,7 @@ export function paymentRecord({
 }: Payment): ReservationTransaction {
   const share = paid ? refunded / paid : 1;
   const isRefunded = refunded > 0;
+  const isInRupees = mode === 'INR_PAYMENT';
   return {
     BOOKING: {
       sellingAmount: selling,
@@ -42,13 +43,20 @@ export function paymentRecord({
       transactionDetails: [
         {
           amount: paid,
-          amountInINR: rupees,
-          ...(mode === 'INR_PAYMENT' && { invoiceDetails: { url: `${origin}/invoice.html` } }),
+          ...(isInRupees && {
+            amountInINR: rupees,
+            invoiceDetails: { url: `${origin}/invoice.html` },
+          }),
         },
       ],
-      refundTransactionDetails: isRefunded
-        ? [{ amount: refunded, amountInINR: Math.round(rupees * share * 100) / 100 }]
-        : [],
+      ...(isRefunded && {
+        refundTransactionDetails: [
+          {
+            amount: refunded,
+            ...(isInRupees && { amountInINR: Math.round(rupees * share * 100) / 100 }),
+          },
+        ],
+      }),
     },
   };
 }

@@ -129,8 +129,8 @@ export interface DeskPrebookingStatus {
 
 export interface DeskBookingConfirmation {
   batchId: string;
-  /** Also sent when the booking is refused. */
-  workspace: Workspace;
+  /** After a refusal, it contains only the `_id`. */
+  workspace: Pick<Workspace, '_id' | 'slug' | 'name' | 'buildingName' | 'spaceType'>;
   reservations: {
     _id: string;
     reservationDate: string;
@@ -141,7 +141,7 @@ export interface DeskBookingConfirmation {
 
 /** The desks that were booked together in one batch. */
 export interface BookingSuccessDetails {
-  workspace: Workspace;
+  workspace: Omit<Workspace, 'slug'>;
   members?: BookingMember[];
   reservations?: { _id: string; reservationDate: string }[];
   cancellationPolicy?: PolicyBlock;
