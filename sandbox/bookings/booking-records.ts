@@ -57,7 +57,7 @@ function roomCard(booking: RoomBooking): BookedReservation & MeetingRoomReservat
   return {
     ...pick(reservation, '_id', 'reservationDate', 'slot', 'bookingStatus', 'user', 'workspace'),
     reservationType: 'MEETING_ROOM',
-    meetingroominventory: pick(reservation.meetingroominventory, 'capacity', 'images'),
+    meetingroominventory: pick(reservation.meetingroominventory, 'roomName', 'capacity', 'images'),
   };
 }
 
