@@ -10,7 +10,6 @@ import type {
 } from '../../src/app/bookings/details/booking-details.model';
 import type { MeetingRoomReservation } from '../../src/app/reservations/meeting-rooms/meeting-room-reservation.model';
 import type { Workspace } from '../../src/app/catalogue/workspace.model';
-import type { ReviewedReservation } from '../../src/app/reviews/reviewed-reservation';
 import { modifiedHours } from '../catalogue/opening';
 import { meetingRoomRecord } from '../catalogue/room-records';
 import { withPageDetails, workspaceRecord } from '../catalogue/workspace-records';
@@ -136,7 +135,7 @@ export function roomReservation(booking: RoomBooking): RoomBookingRecord & Meeti
 }
 
 /** Makes the record of a visit that Home asks the member to rate. */
-export function visitRecord(booking: DeskBooking): ReviewedReservation {
+export function visitRecord(booking: DeskBooking): object {
   const { _id, reservationDate, workspace } = deskReservation(booking);
   return {
     _id,

@@ -4,7 +4,7 @@ import type {
   TavloWorkspaceInfo,
   Workspace,
 } from '../../src/app/catalogue/workspace.model';
-import { keep } from '../http/keep';
+import { pick } from '../http/pick';
 
 interface ScreenFields {
   fields?: readonly (keyof Workspace)[];
@@ -119,14 +119,16 @@ export function recordFor(screen: Screen, workspace: Workspace): Workspace {
   const { fields = [], desks, meetingRooms, rooms }: ScreenFields = SCREENS[screen];
   const { tavloworkspace, meetingroomworkspace, meetingroominventories } = workspace;
   return {
-    ...keep(workspace, ['_id', 'slug', 'name', 'buildingName', 'location', 'city', 'spaceType']),
-    ...keep(workspace, fields),
-    ...(desks && tavloworkspace && { tavloworkspace: keep(tavloworkspace, desks) }),
+    ...pick(workspace, '_id', 'slug', 'name', 'buildingName', 'location', 'city', 'spaceType'),
+    ...pick(workspace, ...fields),
+    ...(desks && tavloworkspace && { tavloworkspace: pick(tavloworkspace, ...desks) }),
     ...(meetingRooms &&
-      meetingroomworkspace && { meetingroomworkspace: keep(meetingroomworkspace, meetingRooms) }),
+      meetingroomworkspace && {
+        meetingroomworkspace: pick(meetingroomworkspace, ...meetingRooms),
+      }),
     ...(rooms && {
       meetingroominventories: meetingroominventories?.map((room) => ({
-        ...keep(room, rooms),
+        ...pick(room, ...rooms),
         capacity: room.capacity,
       })),
     }),

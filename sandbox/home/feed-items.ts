@@ -4,7 +4,7 @@ import type { Workspace } from '../../src/app/catalogue/workspace.model';
 import { deskReservation, roomReservation } from '../bookings/booking-records';
 import type { AnyBooking } from '../bookings/booking.model';
 import { COLLECTIONS } from '../catalogue/collections';
-import { keep } from '../http/keep';
+import { pick } from '../http/pick';
 import { icon, scene } from '../pictures/pictures';
 import type { CityPlace, LocalityPlace } from '../places/place.model';
 import { type Banner, banner } from '../promotions/banner';
@@ -76,16 +76,16 @@ function reservationOf(booking: AnyBooking): object {
   if (booking.product === 'MEETING_ROOM') {
     const record = roomReservation(booking);
     return {
-      ...keep(record, ['_id', 'bookingStatus', 'reservationDate', 'slot', 'user']),
-      meetingroominventory: keep(record.meetingroominventory, ['capacity', 'images']),
-      workspace: keep(record.workspace, [...BOOKED_WORKSPACE, 'meetingroomworkspace']),
+      ...pick(record, '_id', 'bookingStatus', 'reservationDate', 'slot', 'user'),
+      meetingroominventory: pick(record.meetingroominventory, 'capacity', 'images'),
+      workspace: pick(record.workspace, ...BOOKED_WORKSPACE, 'meetingroomworkspace'),
     };
   }
   const record = deskReservation(booking);
   return {
-    ...keep(record, ['_id', 'otp', 'review', 'reservationDate', 'status', 'plan']),
-    members: record.members?.map((member) => keep(member, ['type', 'name', 'image'])),
-    workspace: keep(record.workspace, [...BOOKED_WORKSPACE, 'tavloworkspace']),
+    ...pick(record, '_id', 'otp', 'review', 'reservationDate', 'status', 'plan'),
+    members: record.members?.map((member) => pick(member, 'type', 'name', 'image')),
+    workspace: pick(record.workspace, ...BOOKED_WORKSPACE, 'tavloworkspace'),
   };
 }
 

@@ -3,7 +3,7 @@ import { deskReservation } from '../bookings/booking-records';
 import { ok } from '../http/answer';
 import { area } from '../http/area';
 import { memberOf, visitorOf } from '../http/gate';
-import { keep } from '../http/keep';
+import { pick } from '../http/pick';
 import { memory } from '../http/memory';
 import { feedPages, unreviewed } from './feed';
 
@@ -31,7 +31,7 @@ home.post('/startup/app/v2/bottom-action-panel', (c) => {
   const { _id, workspace } = deskReservation(pending);
   const reservation = {
     _id,
-    workspace: keep(workspace, ['_id', 'name', 'buildingName', 'slug']),
+    workspace: pick(workspace, '_id', 'name', 'buildingName', 'slug'),
   };
   return ok(c, { items: [{ type: 'OD_BOOKING_REVIEW_PENDING', data: { reservation } }] });
 });
