@@ -43,7 +43,7 @@ export class StorageService {
     return text === null || text === undefined ? null : parseStored<T>(text);
   }
 
-  /** Does not fail either, if the phone refuses to remove the value. */
+  /** Does not fail if the phone refuses to remove the value: the app goes on, and the value stays. */
   removeItem(key: string): Promise<void> {
     return this.open()
       .then((store) => store.remove(key))

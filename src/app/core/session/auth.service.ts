@@ -105,7 +105,7 @@ export class AuthService {
       if (NO_SESSION.includes(status) && !isByGateway) {
         return false;
       }
-      // Start-up has a text for a lost connection. For all other failures, the member has already seen a message.
+      // Start-up has one text for a lost connection, and another one for all other failures.
       throw status === 0 ? failure : new Error('CUSTOM_ERROR');
     }
     if (!isGoodReply(reply)) {
