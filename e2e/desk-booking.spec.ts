@@ -298,8 +298,10 @@ test('Dates and an order that stay open overnight show "Today" instead of "Tomor
   await page.getByRole('button', { name: 'Pay for this Booking' }).click();
   const order = page.locator('app-checkout-summary');
   await expect(order).toContainText(`${shortDay(1)} (Today)`);
+  // The order stays open even if the phone has no connection yet when it wakes up.
+  await sandbox.next({ path: '/order/app/cart/*', dropConnection: true });
   await sleep();
-  await expect(order).not.toContainText('Today');
+  await expect(order).toContainText(new RegExp(`${shortDay(1)} \\(\\w{3}\\)`));
 });
 
 test('A push message changes the chosen day only if the message contains a date', async ({

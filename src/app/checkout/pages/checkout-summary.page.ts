@@ -121,12 +121,10 @@ export default class CheckoutSummaryComponent {
 
   constructor() {
     whenShown(
-      // Load again after midnight, when "Tomorrow" becomes "Today". But while the member pays for the open cart, wait.
-      () => (this.cart.value() && this.screen.isBlocked() ? null : workspaceTime().toDateString()),
+      // Load the panel again after midnight, when "Tomorrow" becomes "Today".
+      () => this.cart.value() && workspaceTime().toDateString(),
       () => {
-        this.cart.load((cart) => {
-          this.onCartLoaded(cart);
-        });
+        void this.loadPanel(this.cart.value()?.cartConfig.items[0]);
       },
       { reloadsOnReturn: () => true },
     );
@@ -137,6 +135,12 @@ export default class CheckoutSummaryComponent {
     // Remove a coupon's message that is still waiting. Otherwise it would open over the next order with a coupon.
     inject(DestroyRef).onDestroy(() => {
       this.payments.resetCheckoutModalConfig();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.cart.load((cart) => {
+      this.onCartLoaded(cart);
     });
   }
 
@@ -196,7 +200,6 @@ export default class CheckoutSummaryComponent {
         this.statusModal.setAndOpen({ config });
         this.payments.resetCheckoutModalConfig();
       });
-    void this.loadPanel(cart.cartConfig.items[0]);
     this.analytics.track('ORDER_SUMMARY_PAGE_VIEWED', {
       ...amountsOf(cart.cartConfig.summary),
       cartId: this.cart.id,
