@@ -229,6 +229,11 @@ test('A tapped push message shows the new credits even if the wallet or its tran
   await redeemElsewhere('A123456789012345');
   await openByPush(page, '/account/wallet/tavlo');
   await expect(credits).toContainText('620');
+  // Without a connection, the wallet stays open.
+  await sandbox.next({ path: '/wallet/app/v2', dropConnection: true });
+  await openByPush(page, '/account/wallet/tavlo');
+  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(credits).toContainText('620');
 
   await openByPush(page, '/transactions');
   const transactions = page.locator('app-transaction-card');

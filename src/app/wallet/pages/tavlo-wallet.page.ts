@@ -11,10 +11,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
+import { catchError } from 'rxjs';
 
 import type { PricePlanList } from '../../checkout/payment.model';
 import { PaymentService } from '../../checkout/payment.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
+import { answerOrNull } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
@@ -98,11 +100,12 @@ export default class TavloWalletComponent {
   protected readonly ovraFooterImageUrl = `${IMAGE_URL_BASE}app/common/ovra-footer.svg`;
 
   constructor() {
-    // A push message about new credits may lead to this open page.
+    // A push message about new credits may lead to this open page. Without a connection, the old balance stays.
     watchLinksToThisPage()
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        this.loadBalance();
+        const call = this.wallets.getAccountBalance(true);
+        void answerOrNull(call.pipe(catchError(this.errors.handleError)));
       });
   }
 
@@ -110,22 +113,6 @@ export default class TavloWalletComponent {
   ionViewWillEnter(): void {
     void this.content().scrollToTop();
     this.recharge.forgetChoice();
-    this.loadBalance();
-    this.planRequest.send(dataOf(this.payments.getPricePlanList()), {
-      next: (list) => {
-        this.list.set(list);
-        this.recharge.setPricePlans(list);
-      },
-    });
-  }
-
-  protected redirectToRedeemGiftVoucherPage(): void {
-    void this.pages.navigateForward(['/account/wallet/tavlo/redeem-gift-voucher'], {
-      queryParamsHandling: 'preserve',
-    });
-  }
-
-  private loadBalance(): void {
     this.balanceRequest.send(dataOf(this.wallets.getAccountBalance()), {
       next: ({ wallet = {} }) => {
         this.analytics.track('TAVLO_WALLET_PAGE_VIEWED', {
@@ -141,6 +128,18 @@ export default class TavloWalletComponent {
           void this.global.presentToast(this.errors.getErrorMessage(failure), true);
         }
       },
+    });
+    this.planRequest.send(dataOf(this.payments.getPricePlanList()), {
+      next: (list) => {
+        this.list.set(list);
+        this.recharge.setPricePlans(list);
+      },
+    });
+  }
+
+  protected redirectToRedeemGiftVoucherPage(): void {
+    void this.pages.navigateForward(['/account/wallet/tavlo/redeem-gift-voucher'], {
+      queryParamsHandling: 'preserve',
     });
   }
 }
