@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { expect, it, vi } from 'vitest';
 
 import { countOverlayClosings } from '../../core/overlays/overlays';
+import { ScreenBlockService } from '../../core/overlays/screen-block.service';
 import { GenericStatusModalService } from '../../ui/status-modal/generic-status-modal.service';
 import { EDIT_BOOKING, getPaymentErrorModalConfig } from '../booking-failure-modals';
 import { PaymentOutcomeService } from './payment-outcome.service';
@@ -18,7 +19,10 @@ it.each([
   ['/checkout/c/summary', [], 'no page if there is no `redirectUrl`'],
   ['/tabs/feed', ['/tavlo/book/earlier'], 'the booking that needed the credits, if Home is open'],
 ])('closing the message about an earlier credit purchase on $0 opens $2', async (url, pages) => {
-  const navigateForward = vi.fn<(page: string) => Promise<boolean>>().mockResolvedValue(true);
+  // While the screen is not blocked, a second tap can open another page, which cancels this navigation.
+  const navigateForward = vi.fn<(page: string) => Promise<boolean>>(() =>
+    Promise.resolve(screen.isBlocked()),
+  );
   const parseUrl = (address: string) => TestBed.inject(UrlSerializer).parse(address);
   TestBed.configureTestingModule({
     providers: [
@@ -30,6 +34,7 @@ it.each([
       },
     ],
   });
+  const screen = TestBed.inject(ScreenBlockService);
   const modal = TestBed.inject(GenericStatusModalService);
   const message = { heading: 'Payment Successful!', buttonConfigs: [{ label: 'Continue' }] };
   const redirectUrl = '%2Ftavlo%2Fbook%2Fearlier';
@@ -37,6 +42,8 @@ it.each([
   await TestBed.inject(PaymentOutcomeService).showLateOutcome(payment, { type: 'TOLD', message });
   expect(modal.genericStatusModalConfig?.instruction).toContain('₹823.05');
   const before = countOverlayClosings();
+  modal.reportOpened();
+  await vi.waitUntil(() => !screen.isBlocked(), 10_000);
   modal.didDismiss$.next({});
   await new Promise((resolve) => setTimeout(resolve));
   expect(navigateForward.mock.calls.map(([page]) => page)).toEqual(pages);

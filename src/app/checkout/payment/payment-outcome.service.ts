@@ -124,7 +124,11 @@ export class PaymentOutcomeService {
       (pathOf(url) === '/tabs/feed' && redirectUrl);
     if (booking) {
       // After `closeOverlays`, forms keep the typed text until the member opens them again.
-      void closeOverlays().then(() => this.utils.navigateToRedirectUrlWithFallback(booking));
+      const goOn = closeOverlays().then(() =>
+        this.utils.navigateToRedirectUrlWithFallback(booking),
+      );
+      // A second tap on "Continue" must not open something on Home instead of the booking.
+      void this.screen.blockDuring(goOn);
     }
   }
 
