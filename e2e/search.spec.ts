@@ -1,5 +1,5 @@
 import { expect, type Page, test } from './journey';
-import { countCalls, expectHome, startAsGuest, startAsMember, tapTwice } from './steps';
+import { countCalls, expectHome, holdCalls, startAsGuest, startAsMember, tapTwice } from './steps';
 
 const results = (page: Page) => page.getByText(/^Showing \d+ result\(s\) for desks in/);
 
@@ -9,7 +9,7 @@ test.describe('in Bengaluru', () => {
     geolocation: { latitude: 12.9352, longitude: 77.6245 },
   });
 
-  test('A guest finds desks in a locality and near the phone', async ({ page, sandbox, look }) => {
+  test('A guest finds desks in a locality and near the phone', async ({ page, look }) => {
     await startAsGuest(page);
     await openPlaces(page);
     await expect(page.getByRole('button', { name: 'All Locations' })).toBeVisible();
@@ -44,10 +44,11 @@ test.describe('in Bengaluru', () => {
 
     await list.getByRole('button', { name: /^Location/ }).click();
     const path = '/locations/app/v2/city/coordinates/locality';
-    await sandbox.next({ path, delay: 2000 });
+    const sendCall = await holdCalls(page, path);
     const nearbyPlace = page.waitForResponse((answer) => answer.url().includes(path));
     await page.getByRole('button', { name: 'Show workspaces near me' }).click();
     await page.getByRole('button', { name: 'Koramangala', exact: true }).click();
+    await sendCall();
     await nearbyPlace;
     await page.getByRole('button', { name: 'Select Location (1)' }).click();
     await expect(list.getByRole('button', { name: /^Location.*Koramangala/ })).toBeVisible();
