@@ -34,7 +34,7 @@ export function withReservations(
   arePushed = false,
 ): FeedItem[] {
   const kinds = carousels.flatMap(kindsOfBookings);
-  // Pushed cards have no kind if there are none, because the member has cancelled the last booking.
+  // A pushed carousel without booking cards does not say which kind it replaces.
   const replacesAll = !arePushed || !kinds.length;
   const isReplaced = (item: FeedItem) =>
     kindsOfBookings(item).some((kind) => replacesAll || kinds.includes(kind));
