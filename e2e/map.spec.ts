@@ -122,9 +122,16 @@ test('On a phone, the native map shows the pins of the open tab, Desks or Meetin
   // The member leaves the page while the phone is still creating the map. An iPhone then ends the app if the map is
   // used. After the return, there is a new map.
   const moves = phone.count('CapacitorGoogleMaps.setCamera');
+  let finish: () => void = () => undefined;
+  const isCreated = new Promise<void>((resolve) => {
+    finish = resolve;
+  });
+  phone.answer('CapacitorGoogleMaps.create', () => isCreated);
   await page.getByRole('button', { name: 'Show the map' }).click();
   await expect.poll(made).toBe(6);
   await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page.locator('app-tavlo-list')).toBeHidden();
+  finish();
   await expect.poll(removed).toBe(6);
   expect(phone.count('CapacitorGoogleMaps.setCamera')).toBe(moves);
   await page.getByRole('button', { name: 'Desks', exact: true }).click();
