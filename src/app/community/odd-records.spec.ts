@@ -25,7 +25,7 @@ const post = posts.current
     ({ likes, comments, attachments }) =>
       likes?.count && comments?.count && attachments?.images?.length,
   )!;
-const benefit: CommunityBenefit = BENEFITS[0]!;
+const benefit = BENEFITS[0]!;
 
 beforeEach(() => {
   const paramMap = convertToParamMap({ id: 'any', slug: 'any' });

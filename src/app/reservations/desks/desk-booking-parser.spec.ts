@@ -1,6 +1,5 @@
 import { describe, expect, it } from 'vitest';
 
-import type { Workspace } from '../../catalogue/workspace.model';
 import {
   getParsedSelectedCalendarDates,
   parseBookingSuccessResponse,
@@ -84,7 +83,7 @@ it('shows a booked desk even if the workspace has no opening hours', () => {
       name: 'Cedar',
       location: 'Indiranagar',
       city: 'Bengaluru',
-    } as Workspace,
+    },
     reservations: [{ _id: 'booking', reservationDate: '2027-03-07' }],
   });
   expect(booking.reservations[0]?.formattedTime).toBe('');
