@@ -27,7 +27,8 @@ test('In WebKit, a member signs in, books a desk and pays with credits', async (
   await pressPhoneBack(phone);
   await phone.tap('Book Desk');
   await phone.tap('Select Date');
-  await phone.tap(/\d\d \w{3}, /);
+  // A day that is sold out has more text.
+  await phone.tap(/\d\d \w{3}, \w{3}\s*$/);
   for (const button of ['Confirm', 'Continue', 'Proceed', 'Confirm Booking']) {
     await phone.tap(button);
   }

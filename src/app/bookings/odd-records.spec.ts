@@ -4,7 +4,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, of } from 'rxjs';
 import { expect, it } from 'vitest';
 
-import { deskReservation, roomReservation } from '../../../sandbox/bookings/booking-records';
+import {
+  cardRecord,
+  deskReservation,
+  roomReservation,
+} from '../../../sandbox/bookings/booking-records';
 import { bookingById, seedBookings } from '../../../sandbox/bookings/bookings';
 import { allMembers } from '../../../sandbox/members/members';
 import { brokenBy } from '../../testing/gaps';
@@ -22,23 +26,24 @@ import BookingsDetailsComponent from './pages/booking-details.page';
 import BookingsListComponent from './pages/bookings-list.page';
 
 const place = { at: 'green-ink-airport-road-hebbal', inDays: 3 };
-const [desk, room, past] = seedBookings(
+const bookings = seedBookings(
   [
     { ...place, guest: 'Ravi Menon' },
     { ...place, slot: [690, 780] },
     { at: 'orbit-desk-club-lakeside-one-bellandur', inDays: -3 },
   ],
   allMembers()[0]!,
-).map((id) => {
-  const booking = bookingById(id)!;
-  return booking.product === 'MEETING_ROOM' ? roomReservation(booking) : deskReservation(booking);
-});
+).map((id) => bookingById(id)!);
+const [deskCard, roomCard, past] = bookings.map((booking) => cardRecord(booking).reservation);
+const [desk, room] = bookings.map((booking) =>
+  booking.product === 'MEETING_ROOM' ? roomReservation(booking) : deskReservation(booking),
+);
 
 it.each([
-  ['desk', 'list of bookings', desk, BookingsListComponent],
+  ['desk', 'list of bookings', deskCard, BookingsListComponent],
   ['desk', 'details page', desk, BookingsDetailsComponent],
   ['desk', 'charges summary', desk, BookingChargesSummaryPage],
-  ['room', 'list of bookings', room, BookingsListComponent],
+  ['room', 'list of bookings', roomCard, BookingsListComponent],
   ['room', 'details page', room, BookingsDetailsComponent],
   ['room', 'charges summary', room, BookingChargesSummaryPage],
 ])(
@@ -46,8 +51,7 @@ it.each([
   (what, _where, record, component) => {
     let entry: { reservation?: object } = {};
     const reply = () => of({ success: true, data: entry });
-    const bookings = () =>
-      of({ success: true, data: { bookings: [entry, { reservation: past }] } });
+    const list = () => of({ success: true, data: { bookings: [entry, { reservation: past }] } });
     TestBed.configureTestingModule({
       providers: [
         { provide: NavController, useValue: { pop: () => false, navigateRoot: () => true } },
@@ -60,7 +64,7 @@ it.each([
           provide: ReservationService,
           useValue: {
             getReservationById: reply,
-            getReservationsList: bookings,
+            getReservationsList: list,
             getBookingListUpdate: () => EMPTY,
             hasJustCancelled: () => false,
           },
