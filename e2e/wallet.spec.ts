@@ -227,12 +227,12 @@ test('A tapped push message shows the new credits even if the wallet or its tran
   const credits = page.locator('app-tavlo-wallet app-account-balance');
   await expect(credits).toContainText('120');
   await redeemElsewhere('A123456789012345');
-  await openByPush(page, '/account/wallet/tavlo');
-  await expect(credits).toContainText('620');
-  // Without a connection, the wallet stays open.
+  // Without a connection, the wallet stays open, and loads the new balance as soon as the connection is back.
   await sandbox.next({ path: '/wallet/app/v2', dropConnection: true });
   await openByPush(page, '/account/wallet/tavlo');
-  await expect(page.getByText('Check your internet connection')).toBeVisible();
+  await expect(page.getByText('try checking both wifi/4G')).toBeVisible();
+  await expect(credits).toContainText('120');
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
   await expect(credits).toContainText('620');
 
   await openByPush(page, '/transactions');

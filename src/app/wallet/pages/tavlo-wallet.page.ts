@@ -11,12 +11,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError } from 'rxjs';
 
 import type { PricePlanList } from '../../checkout/payment.model';
 import { PaymentService } from '../../checkout/payment.service';
 import { AnalyticsService } from '../../core/analytics/analytics.service';
-import { answerOrNull } from '../../core/api/answer';
 import { LatestRequest } from '../../core/api/latest-request';
 import { dataOf, Refusal } from '../../core/api/reply';
 import { GlobalService } from '../../core/common/global.service';
@@ -86,6 +84,8 @@ export default class TavloWalletComponent {
 
   private readonly content = viewChild.required(IonContent);
   protected readonly balanceRequest = new LatestRequest();
+  /** For an open page. If this request fails, the page stays open, and a toast says why. */
+  private readonly balanceRefresh = new LatestRequest(() => true);
   protected readonly planRequest = new LatestRequest(() => this.offer());
   protected readonly walletConfig = toSignal(this.wallets.wallet$);
   private readonly list = signal<PricePlanList | null>(null);
@@ -100,12 +100,11 @@ export default class TavloWalletComponent {
   protected readonly ovraFooterImageUrl = `${IMAGE_URL_BASE}app/common/ovra-footer.svg`;
 
   constructor() {
-    // A push message about new credits may lead to this open page. Without a connection, the old balance stays.
+    // A push message about new credits may lead to this open page.
     watchLinksToThisPage()
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        const call = this.wallets.getAccountBalance(true);
-        void answerOrNull(call.pipe(catchError(this.errors.handleError)));
+        this.balanceRefresh.send(dataOf(this.wallets.getAccountBalance(true)));
       });
   }
 
