@@ -160,7 +160,17 @@ test('Back leads to the previous workspace after a guest has opened several simi
   await expect(name).toHaveText([second]);
 });
 
-test('The original of a photo loads only when the guest enlarges the photo', async ({ page }) => {
+test('The original of a photo loads only when the guest enlarges the photo', async ({
+  page,
+  sandbox,
+}) => {
+  // The app asks for small pictures only at the address of its own server, which is not that of this sandbox.
+  await page.route('**/workspace/app/v2/**', async (route) => {
+    const url = route.request().url().replace('4310', `${sandbox.port}`);
+    const response = await route.fetch({ url });
+    const body = (await response.text()).replaceAll(`:${sandbox.port}/image`, ':4310/image');
+    await route.fulfill({ response, body });
+  });
   await startAsGuest(page);
   await page.getByRole('heading', { name: 'Filter & Foam' }).first().click();
   await page.locator('app-workspace-details').getByRole('img', { name: 'Photo 1' }).click();
