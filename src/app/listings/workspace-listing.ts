@@ -247,7 +247,7 @@ export class WorkspaceListing {
         this.lastReply.set(reply);
         this.trackPage(pageNo, reply);
         const { workspaces, nearbyWorkspaces, unavailableWorkspaces, paginationParam } = reply;
-        const next = paginationParam?.next;
+        const next = !!paginationParam?.next;
         const results = this.entriesOf('results', workspaces);
         if (next) {
           return { items: results, next };

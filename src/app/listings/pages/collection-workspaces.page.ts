@@ -177,7 +177,7 @@ export default class CollectionWorkspacesComponent {
         this.details.update((before) => details ?? before);
       }),
       map(({ workspaces = [], nearbyWorkspaces = [], paginationParam }) => {
-        const next = paginationParam?.next;
+        const next = !!paginationParam?.next;
         const found = workspaces.map((workspace) => ({ workspace, isNearby: false }));
         const nearby = nearbyWorkspaces.map((workspace) => ({ workspace, isNearby: true }));
         return { items: next ? found : [...found, ...nearby], next };

@@ -128,13 +128,13 @@ export default class SubjectSelectionPageComponent {
       ? dataOf(this.issues.getHelpSupportReservationsList({ ...page, products, subcategory })).pipe(
           map(({ bookings, paginationParam }) => ({
             items: bookings?.map(bookingChoice),
-            next: paginationParam?.next,
+            next: !!paginationParam?.next,
           })),
         )
       : dataOf(this.issues.getHelpSupportPaymentsList(page)).pipe(
           map(({ payments, paginationParam }) => ({
             items: payments?.map(paymentChoice),
-            next: paginationParam?.next,
+            next: !!paginationParam?.next,
           })),
         );
   });

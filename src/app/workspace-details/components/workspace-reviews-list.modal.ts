@@ -95,7 +95,7 @@ export class WorkspaceReviewsListModalComponent implements OnInit {
         if (pageNo === 1) {
           this.level.set(reviewAggregationLevel);
         }
-        return { items: reviews, next: paginationParam?.next };
+        return { items: reviews, next: !!paginationParam?.next };
       }),
     ),
   );
