@@ -76,7 +76,7 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
   await page.getByRole('button', { name: 'Yes, Cancel' }).dblclick();
   await expect(details.locator('button[aria-busy]')).toBeVisible();
   expect(await readMeanwhile, 'the booking, read again while the button is busy').toBe(0);
-  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await expect(page.getByText('Booking cancelled', { exact: true })).toBeVisible();
   await expect(rooms, 'as the member left the list').not.toBeChecked();
   await card.click();
   await expect(details.getByText('Refunded after cancellation')).toBeVisible();
@@ -90,7 +90,7 @@ test('A member cancels a desk booking for their guest, but not for themselves, a
   await page.getByLabel('Asha Rao').check();
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
-  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await expect(page.getByText('Booking cancelled', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Home', exact: true }).click();
   const onHome = page.locator('app-home-feed app-tavlo-booking-card');
   await expect(onHome).toContainText('CANCELLED');
@@ -166,7 +166,7 @@ test('A member reads the current refund terms and then cancels a booked meeting 
   await sandbox.next({ method: 'PUT', path: '/reservations/meeting-room/app/v2/*', delay: 3000 });
   await page.getByRole('button', { name: 'Yes, Cancel' }).click();
   await openByPush(page, '/account/wallet/tavlo');
-  await expect(page.getByText('Booking cancelled')).toBeVisible();
+  await expect(page.getByText('Booking cancelled', { exact: true })).toBeVisible();
   await expect(page.locator('app-tavlo-wallet')).toBeVisible();
   await pressPhoneBack(page);
   await expect(page).toHaveURL('/tabs/bookings');
@@ -277,7 +277,7 @@ test('After a lost connection, the details of a booking show that the member has
   await openByPush(otherPhone, path);
   await otherPhone.getByRole('button', { name: 'Cancel booking' }).click();
   await otherPhone.getByRole('button', { name: 'Yes, Cancel' }).click();
-  await expect(otherPhone.getByText('Booking cancelled')).toBeVisible();
+  await expect(otherPhone.getByText('Booking cancelled', { exact: true })).toBeVisible();
   await breakChannel();
   await expect(page.getByText('Refunded after cancellation')).toBeVisible();
 });

@@ -155,7 +155,7 @@ test.describe('On an iPhone', () => {
     await openByPush(otherPhone, `/bookings/details/${member.bookingIds[1] ?? ''}`);
     await otherPhone.getByRole('button', { name: 'Cancel booking' }).click();
     await otherPhone.getByRole('button', { name: 'Yes, Cancel' }).click();
-    await expect(otherPhone.getByText('Booking cancelled')).toBeVisible();
+    await expect(otherPhone.getByText('Booking cancelled', { exact: true })).toBeVisible();
     await breakChannel();
     await expect(cards).toHaveCount(8);
     expect((await cards.nth(4).boundingBox())?.y).toBeCloseTo(y, 0);
