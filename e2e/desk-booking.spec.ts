@@ -356,8 +356,11 @@ for (const proposal of ['today', 'the next free day']) {
     const date = page.getByRole('button', { name: /^Select Date/ });
     const another = page.getByRole('button', { name: /\d\d \w{3}, /, disabled: false }).nth(1);
     const expectDays = async (count: number) => {
-      await date.click();
-      await another.click();
+      // The list of days closes again if a new prebooking replaces the expired one at this moment.
+      await expect(async () => {
+        if (!(await another.isVisible())) await date.click({ timeout: 3000 });
+        await another.click({ timeout: 3000 });
+      }).toPass();
       await expect(page.getByText(`${count} day(s) selected`)).toBeVisible();
     };
     /** Goes back after the prebooking has expired on the server, and waits until a new one has replaced it. */
