@@ -133,6 +133,10 @@ export async function breakableChannel(page: Page): Promise<() => Promise<void>>
   });
   return async () => {
     await expect.poll(() => channels.length, 'channels for booking cards').toBe(1);
+    // Otherwise, the app would load its bookings up to a minute later.
+    await page.evaluate(() => {
+      Math.random = () => 0;
+    });
     await channels[0]!.close();
   };
 }
