@@ -324,6 +324,22 @@ describe('the list of workspaces', () => {
     expect(pages).toEqual([1, 2, 1, 3]);
   });
 
+  it('shows desks nearby and unavailable ones only if the server says that this is the last page', async () => {
+    const { asked, listing, names } = await show();
+    const data = {
+      workspaces: [],
+      nearbyWorkspaces: [workspaceRecord({ name: 'Nearby' })],
+      unavailableWorkspaces: [workspaceRecord({ name: 'Full' })],
+    };
+    asked().at(-1)?.flush({ success: true, data });
+    expect(names()).toEqual([]);
+    listing.results.refresh();
+    asked()
+      .at(-1)
+      ?.flush({ success: true, data: { ...data, paginationParam: { next: false } } });
+    expect(names()).toEqual(['Nearby', 'Full']);
+  });
+
   it('does not remove its workspaces when a refresh fails, and shows a message', async () => {
     const { asked, listing, names } = await show();
     asked().at(-1)?.flush(found('Lamplight'));

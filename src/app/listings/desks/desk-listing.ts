@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
 
 import { CommonFilters } from '../../catalogue/discovery';
 import type { WorkspaceListRequest } from '../../catalogue/workspace-replies.model';
@@ -20,7 +21,16 @@ export class DeskListing extends ListingProduct {
   readonly headingsFor = deskHeadings;
 
   getList(request: WorkspaceListRequest) {
-    return this.workspaces.getTavloWorkspacesBySlug(request);
+    // Without `paginationParam`, it is unknown whether this is the last page. Only the last page has the other sections.
+    return this.workspaces
+      .getTavloWorkspacesBySlug(request)
+      .pipe(
+        map((page) =>
+          page.paginationParam
+            ? page
+            : { ...page, nearbyWorkspaces: [], unavailableWorkspaces: [] },
+        ),
+      );
   }
 
   getMap(request: WorkspaceListRequest) {
