@@ -226,6 +226,10 @@ test('A tapped push message shows the new credits even if the wallet or its tran
   await openByPush(page, '/account/wallet/tavlo');
   const credits = page.locator('app-tavlo-wallet app-account-balance');
   await expect(credits).toContainText('120');
+  await sandbox.next({ path: '/wallet/app/v2', status: 403, body: { reason: 'You are blocked' } });
+  await openByPush(page, '/account/wallet/tavlo');
+  await expect(page.getByText('You are blocked')).toBeVisible();
+
   await redeemElsewhere('A123456789012345');
   // Without a connection, the wallet stays open, and loads the new balance as soon as the connection is back.
   await sandbox.next({ path: '/wallet/app/v2', dropConnection: true });

@@ -21,6 +21,7 @@ import { GlobalService } from '../../core/common/global.service';
 import { CommonIconsUrls } from '../../core/constants/common-icons';
 import { ThemeColor } from '../../core/constants/ui';
 import { IMAGE_URL_BASE } from '../../core/device/image-cdn-settings';
+import { failureOf } from '../../core/errors/connection-lost';
 import { ErrorService } from '../../core/errors/error.service';
 import { leaveOnce } from '../../core/navigation/leave-once';
 import { watchLinksToThisPage } from '../../core/navigation/watch-links-to-this-page';
@@ -104,7 +105,14 @@ export default class TavloWalletComponent {
     watchLinksToThisPage()
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        this.balanceRefresh.send(dataOf(this.wallets.getAccountBalance(true)));
+        this.balanceRefresh.send(dataOf(this.wallets.getAccountBalance(true)), {
+          error: (failure: unknown) => {
+            // `balanceRefresh` is silent here because most calls open the sign-in after a 403. This one does not.
+            if (failureOf(failure).status === 403) {
+              void this.global.presentToast(this.errors.getErrorMessage(failure), true);
+            }
+          },
+        });
       });
   }
 
