@@ -216,7 +216,10 @@ test('A desk booking contains exactly the selected colleagues, even if a team me
   await expect(page.getByText('5 member(s)')).toBeVisible();
   const ticked = page.locator('app-colleague-row').getByRole('checkbox', { checked: true });
   await expect(ticked).toHaveCount(4);
-  const names = (await ticked.allInnerTexts()).map((text) => text.split('\n')[0]!.trim());
+  // WebKit gives no `innerText` for names below the screen.
+  const names = await ticked
+    .locator('.texts')
+    .evaluateAll((texts) => texts.map(({ firstChild }) => firstChild?.textContent?.trim()));
   await look('ticked');
 
   // The list of the chosen members does not let anybody join a full booking either.

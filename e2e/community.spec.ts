@@ -476,8 +476,8 @@ test(`A partner's offer shows "Buy Subscription" to a member without credits, an
 }) => {
   const asha = await sandbox.seed({ credits: 0 });
   await startAsMember(page, asha);
-  await page.getByRole('button', { name: 'Account' }).click();
-  await page.getByText('Community Benefits').click();
+  // The menu has this entry only on Android.
+  await openByPush(page, '/community/benefits');
   await look('benefits');
   await page.getByText('Paper Boat Press').click();
   await expect(page.getByRole('button', { name: 'Buy Subscription' })).toBeVisible();

@@ -206,7 +206,9 @@ test('A tapped link or message opens its page only once', async ({ page, look, s
   page.on('framenavigated', (frame) => opened.push(new URL(frame.url()).pathname));
   const workspace = '/tavlo/workspaces/details/green-ink-airport-road-hebbal';
   const link = 'https://ovra.example/tavlo/coworking-space/green-ink-airport-road-hebbal';
-  const push = { custom: [{ key: 'navigationData', value: JSON.stringify({ url: workspace }) }] };
+  const custom = [{ key: 'navigationData', value: JSON.stringify({ url: workspace }) }];
+  // Android phones read `custom`, and iPhones `customData`.
+  const push = { custom, customData: custom };
   const message = { actions: [{ actionEId: 'a1', actionLink: `${workspace}?from=message` }] };
 
   const ways: [string, unknown][] = [

@@ -58,8 +58,13 @@ test('A guest taps the heart on the page of a workspace, signs in and finds the 
   await modal.getByRole('button', { name: 'Close' }).click();
   await expect(modal).toHaveCount(0);
 
-  await workspace.getByRole('heading', { name: 'Reviews & Ratings' }).scrollIntoViewIfNeeded();
-  await workspace.getByRole('button', { name: 'Read all reviews' }).click();
+  const allReviews = workspace.getByRole('button', { name: 'Read all reviews' });
+  await page.mouse.move(200, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 300);
+    await expect(allReviews).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await allReviews.click();
   const reviews = modal.getByRole('article');
   await expect(reviews).toHaveCount(10);
   await reviews.last().hover();
