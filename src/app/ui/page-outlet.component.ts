@@ -29,4 +29,15 @@ export class PageOutletComponent extends IonRouterOutlet {
   get outletContent(): ViewContainerRef {
     return this.pages();
   }
+
+  /**
+   * When three pages open in quick succession, Ionic can take the last one for a page that was left: Angular then no
+   * longer updates it.
+   */
+  protected readonly lastPageWatch = this.stackDidChange.subscribe(() => {
+    const page = this.getLastRouteView();
+    page?.ref.changeDetectorRef.reattach();
+    page?.element.classList.remove('ion-page-hidden');
+    page?.element.removeAttribute('aria-hidden');
+  });
 }
