@@ -4,6 +4,7 @@ import type { FormFieldConfig } from './form.model';
 import { FormsComponent } from './form.component';
 import { FormService } from './form.service';
 import { FormfieldsService } from './formfields.service';
+import { fillUntouched } from './typed-fields';
 
 function show(
   pick: (ready: FormfieldsService) => FormFieldConfig[],
@@ -24,7 +25,7 @@ const boxes = ({ nativeElement }: ComponentFixture<unknown>) =>
 
 function type(box: HTMLInputElement, text: string): void {
   box.value = text;
-  box.dispatchEvent(new Event('input'));
+  box.dispatchEvent(new Event('input', { bubbles: true }));
 }
 
 async function messages(fixture: ComponentFixture<unknown>): Promise<(string | null)[]> {
@@ -184,6 +185,23 @@ describe('a form', () => {
     } finally {
       vi.useRealTimers();
     }
+  });
+
+  it.each([
+    ['while the member is typing', false],
+    ['when the member pauses after a word', true],
+  ])('keeps the typed text if a late answer of the server arrives %s', async (_, isPause) => {
+    const { fixture, form } = show((ready) => [ready.getNameFieldConfig()]);
+    const [name] = boxes(fixture);
+    type(name, 'Asha ');
+    if (isPause) {
+      document.dispatchEvent(new Event('pointerdown'));
+    }
+    fillUntouched(form, { name: 'Bela' });
+    expect(name.value).toBe('Asha ');
+    name.dispatchEvent(new Event('blur'));
+    await fixture.whenStable();
+    expect(form.value).toEqual({ name: 'Asha' });
   });
 
   it.each([

@@ -48,7 +48,7 @@ export class InputComponent {
   private readonly box = viewChild<ElementRef<HTMLElement>>('box');
 
   readonly hasFocus = signal(false);
-  private readonly control = computed(() => this.form().get(this.field().name));
+  protected readonly control = computed(() => this.form().get(this.field().name));
   /** Changes with each event of the control and each new value in the form, so that the signals below are updated. */
   private readonly controlEvent = toSignal(
     toObservable(this.control).pipe(

@@ -13,7 +13,8 @@ const typedFields = (form: FormGroup) =>
 
 /** Writes known values into the form, except into fields that are already marked as changed. */
 export function fillUntouched(form: FormGroup, known: Readonly<Record<string, unknown>>): void {
-  form.patchValue({ ...known, ...Object.fromEntries(typedFields(form)) });
+  const untouched = Object.entries(known).filter(([name]) => form.get(name)?.pristine);
+  form.patchValue(Object.fromEntries(untouched));
   // A known value may be invalid here. Its field must show that, or the member cannot see why the button is disabled.
   for (const control of Object.values(form.controls)) {
     if (control.value && control.invalid) {
