@@ -7,6 +7,7 @@ import {
   enterCode,
   expectHome,
   expectNoModalOrToast,
+  holdCalls,
   moveFinger,
   openByPush,
   pressPhoneBack,
@@ -60,6 +61,23 @@ test('A push message that a guest taps during the sign-in opens its page after t
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await pressPhoneBack(page);
   await expectHome(page);
+});
+
+test('A push message that a guest taps while the app checks their code opens its page, not the account', async ({
+  page,
+  sandbox,
+}) => {
+  const member = await sandbox.seed();
+  await startAsGuest(page);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await askForCode(page, member.phone);
+  const answer = await holdCalls(page, '/signup/otp/verify');
+  await enterCode(page, member.otp);
+  await openByPush(page, '/transactions');
+  // The app follows a push message after a second. Answer only after that.
+  await page.waitForTimeout(2000);
+  await answer();
+  await expect(page.getByText('No transactions found')).toBeVisible();
 });
 
 test('A guest who left the sign-in page earlier can still sign in during a desk booking', async ({

@@ -72,7 +72,7 @@ export default class HomeFeedComponent {
   private readonly injector = inject(Injector);
   private readonly analytics = inject(AnalyticsService);
   private readonly pages = inject(NavController);
-  private readonly lastNavigation = inject(Router).lastSuccessfulNavigation;
+  private readonly router = inject(Router);
 
   /** The selected place. Null until the session is known, because the feed must not load before that. */
   protected readonly location = inject(SelectedLocationService).selected;
@@ -149,8 +149,11 @@ export default class HomeFeedComponent {
 
   /** Opens the account when the member has signed in through the account button. */
   ionViewDidEnter(): void {
-    const before = this.lastNavigation()?.previousNavigation?.finalUrl?.queryParams;
-    if (!this.isAnonymous() && before?.['originType'] === LoginOriginType.AccountMenuPageLogin) {
+    const { currentNavigation, lastSuccessfulNavigation } = this.router;
+    const before = lastSuccessfulNavigation()?.previousNavigation?.finalUrl?.queryParams;
+    const isAsked = before?.['originType'] === LoginOriginType.AccountMenuPageLogin;
+    // Let another page open first, for example that of a message which the member has tapped during the sign-in.
+    if (isAsked && !this.isAnonymous() && !currentNavigation()) {
       this.openAccountPage();
     }
   }
