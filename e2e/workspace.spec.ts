@@ -165,7 +165,7 @@ test('Back leads to the previous workspace after a guest has opened several simi
   await expect(name).toHaveText([second]);
 });
 
-test('The original of a photo loads only when the guest enlarges the photo', async ({
+test('The original of a photo loads only when the guest enlarges the photo, and the photo stays if the original fails to load', async ({
   page,
   sandbox,
 }) => {
@@ -185,8 +185,18 @@ test('The original of a photo loads only when the guest enlarges the photo', asy
   const photo = page.locator('.pswp').getByRole('img', { name: 'Photo 2' });
   await expect(photo).toHaveJSProperty('complete', true);
   expect(originals()).toBe(0);
+  const address = await photo.evaluate(({ currentSrc }: HTMLImageElement) => currentSrc);
+  await page.route(/\/image\/upload\/(?!.*w_)/, (route) => route.abort());
+  const failure = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        addEventListener('error', resolve, { capture: true, once: true });
+      }),
+  );
   await page.keyboard.press('z');
-  await expect.poll(originals).toBe(1);
+  await failure;
+  expect(originals()).toBe(1);
+  await expect(photo, 'the small photo again').toHaveJSProperty('currentSrc', address);
 });
 
 test('The app requests more reviews when the first reviews do not fill the screen', async ({

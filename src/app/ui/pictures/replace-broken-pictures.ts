@@ -4,9 +4,18 @@ import { FILLER_IMAGE } from './image-loader';
 export function replaceBrokenPictures(document: Document): void {
   document.addEventListener(
     'error',
-    ({ target }) => {
-      // If the filler image is missing, too, it must not be requested again and again.
-      if (target instanceof HTMLImageElement && !target.src.endsWith(FILLER_IMAGE)) {
+    (event) => {
+      const { target } = event;
+      if (!(target instanceof HTMLImageElement)) {
+        return;
+      }
+      if (target.srcset) {
+        // The sharper picture of an enlarged photo is missing, so show the small one again. The photo viewer must not
+        // get this event, because it would replace the photo with an error message.
+        target.removeAttribute('srcset');
+        event.stopImmediatePropagation();
+      } else if (!target.src.endsWith(FILLER_IMAGE)) {
+        // If the filler image is missing, too, it must not be requested again and again.
         target.src = FILLER_IMAGE;
       }
     },
