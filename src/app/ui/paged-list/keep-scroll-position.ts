@@ -2,28 +2,42 @@ import { afterNextRender, DestroyRef, effect, EnvironmentInjector, Injector } fr
 
 /**
  * Keeps the visible entries in place when entries above them are added or removed. Used on iOS, where the browser does
- * not do this itself.
+ * not do this itself. `end` is an element below the entries, with the same parent.
  */
 export async function keepScrollPosition(
-  list: HTMLElement,
-  items: () => unknown,
+  end: HTMLElement,
+  items: () => readonly unknown[],
   injector: Injector,
 ): Promise<void> {
-  const screen = await list.closest('ion-content')?.getScrollElement();
+  const list = end.parentElement;
+  const screen = await list?.closest('ion-content')?.getScrollElement();
+  // The member may have left the list in the meantime.
+  if (!list || !screen || !end.isConnected) {
+    return;
+  }
   const topOf = (entry: Element) => entry.getBoundingClientRect().top;
+  let shown: readonly unknown[] = [];
   const keeping = effect(
     () => {
-      items();
-      if (!screen?.scrollTop) {
+      const before = shown;
+      shown = items();
+      const hasOnlyMoreAtEnd = before.every((item, index) => item === shown[index]);
+      if (hasOnlyMoreAtEnd || !screen.scrollTop) {
         return;
       }
-      const seen = [...list.children]
+      // Cards can be in sections, for example in a collection.
+      const cards = list.querySelectorAll('.entry');
+      const seen = [...(cards.length ? cards : list.children)]
         .map((entry) => ({ entry, top: topOf(entry) }))
         .filter(({ entry, top }) => top + entry.clientHeight > topOf(screen));
       afterNextRender(
         () => {
           const kept = seen.find(({ entry }) => entry.isConnected);
-          screen.scrollTop += kept ? topOf(kept.entry) - kept.top : 0;
+          const shift = kept ? topOf(kept.entry) - kept.top : 0;
+          // Setting the same position again would end a smooth scroll.
+          if (shift) {
+            screen.scrollTop += shift;
+          }
         },
         { injector },
       );

@@ -3,14 +3,10 @@ import {
   ChangeDetectionStrategy,
   Component,
   contentChild,
-  ElementRef,
-  inject,
-  Injector,
   input,
   output,
   type TemplateRef,
 } from '@angular/core';
-import { isPlatform } from '@ionic/core/components';
 
 import { ListState, type PagedList } from '../../core/api/paged-list';
 import { NullStateComponent, type NullStateConfig } from '../null-state/null-state.component';
@@ -82,14 +78,4 @@ export class PagedListComponent {
   protected readonly firstSkeleton = contentChild<TemplateRef<unknown>>('firstSkeleton');
 
   protected readonly states = ListState;
-
-  constructor() {
-    if (isPlatform('ios')) {
-      const list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-      const injector = inject(Injector);
-      void import('./keep-scroll-position').then(({ keepScrollPosition }) =>
-        keepScrollPosition(list, () => this.list().items(), injector),
-      );
-    }
-  }
 }
