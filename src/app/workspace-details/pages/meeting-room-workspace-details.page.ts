@@ -90,7 +90,7 @@ export default class MeetingRoomWorkspaceDetailsComponent {
     const room =
       // The server may send the size as a text.
       rooms.find(({ capacity }) => !capacity || String(capacity) === String(this.capacity())) ??
-      (this.data.isAnswered() ? rooms[0] : undefined);
+      (this.data.isLoading() ? undefined : rooms[0]);
     return room && { ...workspace, meetingroominventories: [room] };
   });
   protected readonly view = computed(() => {
