@@ -88,6 +88,18 @@ it("a comment is not sent twice if the server's answer is lost and the phone's c
   expect(await sent).toMatchObject({ success: true });
 });
 
+it('if the connection is lost while a member repeats a post from an hour ago, the app does not take the old post for the new one', async () => {
+  TestBed.inject(UserService).setUser(user as User);
+  const server = TestBed.inject(HttpTestingController);
+  const post = { content: 'Thanks!', category: null };
+  const sent = firstValueFrom(TestBed.inject(CommunityService).createPost(post));
+  server.expectOne(() => true).error(new ProgressEvent('error'));
+  server
+    .expectOne(({ url }) => url.includes('feed'))
+    .flush({ success: true, data: { feed: [{ user, ...thanks(60) }] } });
+  await expect(sent).rejects.toBeTruthy();
+});
+
 it('postComment returns the refusal as a reply if the server refuses the comment with status 404', async () => {
   const reply = firstValueFrom(TestBed.inject(CommunityService).postComment('p', 'Thanks!'));
   TestBed.inject(HttpTestingController)

@@ -36,8 +36,10 @@ import { type NewPost, postForm } from './post-form';
 const PAGE_LIMIT = 10;
 /** How many posts to load to find a new one. The board is sorted by popularity, so the new post may come last. */
 const SEARCH_LIMIT = 100;
-/** The phone's clock may differ from the server's by a day. */
-const CLOCK_DIFFERENCE = 24 * 60 * 60_000;
+/** After a lost answer, a comment from the last 24 hours may be the new one, because the phone's clock may be wrong. */
+const COMMENT_AGE = 24 * 60 * 60_000;
+/** Only five minutes, because members repeat posts: an older one with the same text is not the new one. */
+const POST_AGE = 5 * 60_000;
 
 type Written = Partial<Pick<CommunityPost, 'user' | 'content' | 'date'>>;
 
@@ -55,9 +57,8 @@ export class CommunityService {
   private readonly users = inject(UserService);
   /** The date of the member's latest known post or comment, in milliseconds. */
   private lastWritten = 0;
-  private readonly onceOnly = new OnceOnly(() =>
-    Math.max(this.lastWritten, Date.now() - CLOCK_DIFFERENCE),
-  );
+  private readonly onceOnly = new OnceOnly(() => this.newSince(COMMENT_AGE));
+  private readonly postOnceOnly = new OnceOnly(() => this.newSince(POST_AGE));
   /** Posts whose like is being changed. Another tap, even on another page, would undo the change. */
   private readonly likesUnderWay = new Set<string>();
 
@@ -162,7 +163,7 @@ export class CommunityService {
       apiUrl`/ovraboard/app/v2/post/`,
       postForm(post),
     );
-    return this.onceOnly
+    return this.postOnceOnly
       .send(`post ${content}`, send, (since) =>
         this.getCommunityFeed(1, category ? [category] : [], SEARCH_LIMIT).pipe(
           map(({ data }) => {
@@ -190,6 +191,10 @@ export class CommunityService {
       const times = own.map(({ date = '' }) => new Date(date).getTime());
       this.lastWritten = Math.max(this.lastWritten, ...times.filter(Boolean));
     });
+  }
+
+  private newSince(age: number): number {
+    return Math.max(this.lastWritten, Date.now() - age);
   }
 
   private isNew({ user, content, date = '' }: Written, wanted: string, since: number): boolean {
