@@ -31,8 +31,8 @@ export class PageOutletComponent extends IonRouterOutlet {
   }
 
   /**
-   * When three pages open in quick succession, Ionic can take the last one for a page that was left: Angular then no
-   * longer updates it.
+   * Shows the top page again after each change. If the member goes back while another page is still opening, Ionic may
+   * hide the page that is now on top, and Angular would never draw it again.
    */
   protected readonly lastPageWatch = this.stackDidChange.subscribe(() => {
     const page = this.getLastRouteView();
