@@ -1,7 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { type AddressInfo, createServer } from 'node:net';
-import { setTimeout as wait } from 'node:timers/promises';
 
 import { SandboxControl } from '../sandbox/control-client';
 
@@ -13,24 +12,36 @@ export class JourneySandbox extends SandboxControl {
     super(`http://localhost:${port}`);
   }
 
-  /** With port 0, takes a free one. */
-  static async create(port: number): Promise<JourneySandbox> {
+  /** With port 0, takes a free one. Tries again if another worker has taken the same one first. */
+  static async create(port: number, tries = 3): Promise<JourneySandbox> {
     const sandbox = new JourneySandbox(port || (await freePort()));
-    await sandbox.start();
-    return sandbox;
+    try {
+      await sandbox.start();
+      return sandbox;
+    } catch (cause) {
+      if (port || tries === 1) throw cause;
+      return JourneySandbox.create(port, tries - 1);
+    }
   }
 
   async start(): Promise<void> {
     const clock = './sandbox/time/test-clock.ts';
-    this.process = spawn(
+    const started = spawn(
       process.execPath,
       ['--import', 'tsx', '--import', clock, 'sandbox/main.ts'],
       {
         env: { ...process.env, SANDBOX_PORT: String(this.port) },
-        stdio: ['ignore', 'ignore', 'inherit'],
+        stdio: ['ignore', 'pipe', 'inherit'],
       },
     );
-    while (!(await this.isUp())) await wait(50);
+    this.process = started;
+    // The sandbox writes to its output as soon as it answers.
+    const hasStarted = await Promise.race([
+      once(started.stdout, 'data').then(() => true),
+      once(started, 'exit').then(() => false),
+    ]);
+    if (!hasStarted) throw new Error('The sandbox does not start');
+    started.stdout.resume();
   }
 
   async stop(): Promise<void> {
@@ -38,14 +49,6 @@ export class JourneySandbox extends SandboxControl {
     this.process = undefined;
     // `kill` returns false if the process has already ended.
     if (process?.kill('SIGKILL')) await once(process, 'exit');
-  }
-
-  private async isUp(): Promise<boolean> {
-    if (this.process?.exitCode) throw new Error('The sandbox does not start');
-    return this.requests().then(
-      () => true,
-      () => false,
-    );
   }
 }
 
