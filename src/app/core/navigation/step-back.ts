@@ -20,8 +20,10 @@ export function handlePhoneBack(isFirstStep: () => boolean, goBack: () => unknow
     { initialValue: false },
   );
   const back = inject(Platform).backButton.subscribeWithPriority(PRIORITY, (passOn) => {
+    // When the member returns to the tabs, `isLeft` also becomes false for the pages of the hidden tabs.
+    const isHidden = isLeft() || element.closest('.ion-page-hidden');
     // If another page or a sheet is on top, the back button is meant for that.
-    if (isFirstStep() || isLeft() || !isOnTop(element)) {
+    if (isFirstStep() || isHidden || !isOnTop(element)) {
       passOn();
     } else {
       goBack();
