@@ -223,6 +223,7 @@ test('A tapped link or message opens its page only once', async ({ page, look, s
     await expect(page.getByRole('heading', { name: 'Green Ink - Airport Road' })).toBeVisible();
     await look(event);
     await page.goBack();
+    await expect(page.locator('app-workspace-details')).toHaveCount(0);
     await expectHome(page);
     expect(opened.filter((path) => path === workspace)).toHaveLength(1);
   }
