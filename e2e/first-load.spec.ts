@@ -49,7 +49,7 @@ test('The code that loads before the first workspace card stays within its size 
 /** Runs in the page and marks the moment of the first card. Code that loads after it does not count. */
 function markFirstCard(): void {
   const observer = new MutationObserver(() => {
-    if (document.body.textContent.includes('Book Desk')) {
+    if (document.documentElement.textContent.includes('Book Desk')) {
       performance.mark('first card');
       observer.disconnect();
     }

@@ -29,7 +29,7 @@ test.describe('in Bengaluru', () => {
     await page.getByRole('button', { name: 'Select City' }).click();
     await expectHome(page, 'Hyderabad');
     await openPlaces(page);
-    await expect(page.getByRole('button', { name: 'Gachibowli' })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Gachibowli', exact: true })).toBeVisible();
     await look('another city with the last search');
     await page.getByRole('button', { name: 'Indiranagar Bengaluru' }).click();
     await expect(results(page)).toContainText('Bengaluru, Indiranagar');
