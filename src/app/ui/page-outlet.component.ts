@@ -31,13 +31,15 @@ export class PageOutletComponent extends IonRouterOutlet {
   }
 
   /**
-   * Shows the top page again after each change. If the member goes back while another page is still opening, Ionic may
-   * hide the page that is now on top, and Angular would never draw it again.
+   * If the member goes back while another page is still opening, Ionic may hide the page that is now on top, and Angular
+   * would never draw it again. This shows it when the other page has opened.
    */
-  protected readonly lastPageWatch = this.stackDidChange.subscribe(() => {
-    const page = this.getLastRouteView();
-    page?.ref.changeDetectorRef.reattach();
-    page?.element.classList.remove('ion-page-hidden');
-    page?.element.removeAttribute('aria-hidden');
+  protected readonly topPageWatch = this.stackDidChange.subscribe(({ enteringView }) => {
+    const top = this.getLastRouteView();
+    if (top && top !== enteringView) {
+      top.ref.changeDetectorRef.reattach();
+      top.element.classList.remove('ion-page-hidden');
+      top.element.removeAttribute('aria-hidden');
+    }
   });
 }
