@@ -22,7 +22,8 @@ export async function keepScrollPosition(
       const before = shown;
       shown = items();
       const hasOnlyMoreAtEnd = before.every((item, index) => item === shown[index]);
-      if (hasOnlyMoreAtEnd || !screen.scrollTop) {
+      // The position is negative while the member pulls the list down to refresh it.
+      if (hasOnlyMoreAtEnd || screen.scrollTop <= 0) {
         return;
       }
       // Cards can be in sections, for example in a collection.
