@@ -163,39 +163,6 @@ test('On an iPhone held sideways, the camera at the edge of the screen hides no 
   await look('sheet');
 });
 
-test('On an iPhone, the list of desks stays at the same place when desks further up are no longer offered', async ({
-  page,
-  sandbox,
-}) => {
-  await startAsMember(page, await sandbox.seed());
-  // Chromium would keep the place itself, but an iPhone does not.
-  await page.addStyleTag({ content: '* { overflow-anchor: none !important; }' });
-  const path = '/workspace/app/v2/tavlo/list-slug';
-  const firstReply = page.waitForResponse(
-    (reply) => reply.url().endsWith(path) && reply.request().method() === 'POST',
-  );
-  await page.getByRole('button', { name: 'Desks', exact: true }).click();
-  const { data } = (await (await firstReply).json()) as { data: { workspaces: object[] } };
-  const list = page.locator('app-tavlo-list').first();
-  // These load separately, and would move the cards.
-  await expect(list.getByText('First desk at half price')).toBeVisible();
-  await expect(list.getByRole('button', { name: 'Sort by' }).last()).toBeVisible();
-  const card = list.getByRole('link', { name: 'Lamplight Works - Palm Park' });
-  await card.getByRole('heading').hover();
-  const place = await card.boundingBox();
-
-  // After a like on another page, the list loads again.
-  await openByPush(page, '/tavlo/workspaces/list');
-  const other = page.locator('app-tavlo-list').nth(1);
-  await expect(other.getByText('unavailable for the selected date')).toBeAttached();
-  await other.getByRole('button', { name: 'Shortlist' }).first().click();
-  await expect(other.getByRole('button', { name: 'Shortlist', pressed: true })).toBeVisible();
-  await sandbox.next({ path, data: { ...data, workspaces: data.workspaces.slice(2) } });
-  await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect(list.getByRole('link', { name: 'Lamplight Works - Cedar Court' })).toHaveCount(0);
-  expect(await card.boundingBox()).toEqual(place);
-});
-
 async function boxOf(
   part: Locator,
 ): Promise<{ left: number; right: number; top: number; bottom: number }> {

@@ -1,8 +1,8 @@
 import { afterNextRender, DestroyRef, effect, EnvironmentInjector, Injector } from '@angular/core';
 
 /**
- * Keeps the visible entries in place when entries above them are added or removed. Used on iOS, where the browser does
- * not do this itself. `end` is an element below the entries, with the same parent.
+ * Keeps the visible entries in place when entries above them are added or removed. An iPhone does not do this itself,
+ * and Android not always. `end` is an element below the entries, with the same parent.
  */
 export async function keepScrollPosition(
   end: HTMLElement,

@@ -10,7 +10,6 @@ import {
   type TemplateRef,
   viewChild,
 } from '@angular/core';
-import { isPlatform } from '@ionic/core/components';
 
 import { ListEnd, type PagedList } from '../../core/api/paged-list';
 import { RefreshOverlayComponent } from '../refresh-overlay/refresh-overlay.component';
@@ -90,12 +89,10 @@ export class ListEndComponent {
         observer.disconnect();
       });
     });
-    if (isPlatform('ios')) {
-      const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-      const injector = inject(Injector);
-      void import('./keep-scroll-position').then(({ keepScrollPosition }) =>
-        keepScrollPosition(host, () => this.list().items(), injector),
-      );
-    }
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const injector = inject(Injector);
+    void import('./keep-scroll-position').then(({ keepScrollPosition }) =>
+      keepScrollPosition(host, () => this.list().items(), injector),
+    );
   }
 }
