@@ -478,8 +478,10 @@ test(`A partner's offer shows "Buy Subscription" to a member without credits, an
   await startAsMember(page, asha);
   // The menu has this entry only on Android.
   await openByPush(page, '/community/benefits');
+  const partner = page.getByText('Paper Boat Press');
+  await expect(partner).toBeVisible();
   await look('benefits');
-  await page.getByText('Paper Boat Press').click();
+  await partner.click();
   await expect(page.getByRole('button', { name: 'Buy Subscription' })).toBeVisible();
   await look('no subscription');
   await sandbox.seed({ phone: asha.phone, credits: 100 });
