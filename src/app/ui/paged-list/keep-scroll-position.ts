@@ -22,8 +22,9 @@ export async function keepScrollPosition(
       const before = shown;
       shown = items();
       const hasOnlyMoreAtEnd = before.every((item, index) => item === shown[index]);
-      // The position is negative while the member pulls the list down to refresh it.
-      if (hasOnlyMoreAtEnd || screen.scrollTop <= 0) {
+      const first = list.querySelector('.entry') ?? list.firstElementChild;
+      // If the list begins on the screen, a new first entry must be visible, for example the member's own comment.
+      if (hasOnlyMoreAtEnd || !first || topOf(first) >= topOf(screen)) {
         return;
       }
       // Cards can be in sections, for example in a collection.
