@@ -86,6 +86,7 @@ export default class PostDetailComponent {
       ),
     { keyOf: commentKey },
   );
+  protected readonly keyOf = commentKey;
   /** Whether the comments were removed because the server refused the post. If so, they load again after the post. */
   private areCommentsCleared = false;
   /** Whether the member tapped "Write a comment" in the feed. The text field then gets the focus. */

@@ -1,8 +1,9 @@
 import { afterNextRender, DestroyRef, effect, EnvironmentInjector, Injector } from '@angular/core';
+import { isPlatform } from '@ionic/core/components';
 
 /**
  * Keeps the visible entries in place when entries above them are added or removed. An iPhone does not do this itself,
- * and Android not always. `end` is an element below the entries, with the same parent.
+ * and Android not with the class `entry`. `end` is an element below the entries, with the same parent.
  */
 export async function keepScrollPosition(
   end: HTMLElement,
@@ -22,14 +23,15 @@ export async function keepScrollPosition(
       const before = shown;
       shown = items();
       const hasOnlyMoreAtEnd = before.every((item, index) => item === shown[index]);
-      const first = list.querySelector('.entry') ?? list.firstElementChild;
+      // Cards can be in sections, for example in a collection.
+      const marked = list.querySelectorAll('.entry');
+      const entries = marked.length || !isPlatform('ios') ? marked : list.children;
+      const [first] = entries;
       // If the list begins on the screen, a new first entry must be visible, for example the member's own comment.
       if (hasOnlyMoreAtEnd || !first || topOf(first) >= topOf(screen)) {
         return;
       }
-      // Cards can be in sections, for example in a collection.
-      const cards = list.querySelectorAll('.entry');
-      const seen = [...(cards.length ? cards : list.children)]
+      const seen = [...entries]
         .map((entry) => ({ entry, top: topOf(entry) }))
         .filter(({ entry, top }) => top + entry.clientHeight > topOf(screen));
       afterNextRender(
