@@ -12,6 +12,7 @@ import { WorkspaceCardShimmerComponent } from '../../listings/components/workspa
 import { WorkspaceCardComponent } from '../../listings/components/workspace-card.component';
 import { ReservationService } from '../../reservations/reservation.service';
 import { PageComponent } from '../../ui/page/page.component';
+import { InGroupsPipe } from '../../ui/paged-list/in-groups.pipe';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { ProductTypeSelectionCheckboxComponent } from '../../ui/product-checkboxes/product-type-selection-checkbox.component';
 
@@ -22,6 +23,7 @@ const PAGE_LIMIT = 10;
   selector: 'app-booked-workspaces',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    InGroupsPipe,
     PageComponent,
     PagedListComponent,
     ProductTypeSelectionCheckboxComponent,
@@ -46,12 +48,16 @@ const PAGE_LIMIT = 10;
               <app-workspace-card-shimmer />
             </ng-template>
             <ng-template #skeleton><app-workspace-card-shimmer /></ng-template>
-            @for (workspace of workspaces.items(); track workspace) {
-              <app-workspace-card
-                class="entry"
-                [workspace]="workspace"
-                [product]="workspace.productType"
-              />
+            @for (group of workspaces.items() | inGroups; track $index) {
+              <div class="entries">
+                @for (workspace of group; track workspace) {
+                  <app-workspace-card
+                    class="entry"
+                    [workspace]="workspace"
+                    [product]="workspace.productType"
+                  />
+                }
+              </div>
             }
           </app-paged-list>
         </div>

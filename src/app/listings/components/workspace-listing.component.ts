@@ -25,6 +25,7 @@ import { ButtonExpand, UiSize } from '../../core/constants/ui';
 import { CreditsInfoCtaComponent } from '../../ui/credits-explanation/credits-info-cta.component';
 import { FormfieldsService } from '../../ui/form/formfields.service';
 import { NullStateComponent, type NullStateConfig } from '../../ui/null-state/null-state.component';
+import { InGroupsPipe } from '../../ui/paged-list/in-groups.pipe';
 import { ListEndComponent } from '../../ui/paged-list/list-end.component';
 import { LoadingComponent } from '../../ui/refresh-overlay/loading.component';
 import { PromotionComponent } from '../../ui/promotion/promotion.component';
@@ -60,6 +61,7 @@ const NOTHING = { imageUrl: 'assets/images/no-result-found.svg' };
   imports: [
     CreditsInfoCtaComponent,
     FilterChipsComponent,
+    InGroupsPipe,
     IonContent,
     IonHeader,
     IonRefresher,

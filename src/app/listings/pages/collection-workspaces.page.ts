@@ -33,6 +33,7 @@ import { FormfieldsService } from '../../ui/form/formfields.service';
 import { SafeHtmlPipe } from '../../ui/markup/safe-html.pipe';
 import type { NullStateConfig } from '../../ui/null-state/null-state.component';
 import { PageComponent } from '../../ui/page/page.component';
+import { InGroupsPipe } from '../../ui/paged-list/in-groups.pipe';
 import { PagedListComponent } from '../../ui/paged-list/paged-list.component';
 import { WorkspaceCardShimmerComponent } from '../components/workspace-card-shimmer.component';
 import { WorkspaceCardComponent } from '../components/workspace-card.component';
@@ -71,6 +72,7 @@ type Place = Pick<CollectionListRequest, 'latitude' | 'longitude'>;
   selector: 'app-collection-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    InGroupsPipe,
     PageComponent,
     PagedListComponent,
     SafeHtmlPipe,
