@@ -10,9 +10,20 @@ describe('a guide that is shown only once', () => {
   };
   const styles = Object.assign(document.createElement('link'), { href: 'guide.css' });
   const code = document.createElement('p');
+  let tellVisibility: (entries: { isIntersecting: boolean }[]) => void;
   code.getClientRects = () => [{}] as unknown as DOMRectList;
 
   beforeEach(() => {
+    vi.stubGlobal(
+      'IntersectionObserver',
+      class {
+        observe = vi.fn();
+        disconnect = vi.fn();
+        constructor(tell: typeof tellVisibility) {
+          tellVisibility = tell;
+        }
+      },
+    );
     document.head.append(styles);
     document.body.append(code);
   });
@@ -20,6 +31,7 @@ describe('a guide that is shown only once', () => {
   afterEach(() => {
     styles.remove();
     code.remove();
+    vi.unstubAllGlobals();
   });
 
   it.each([
@@ -38,6 +50,13 @@ describe('a guide that is shown only once', () => {
         };
         document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
         own?.();
+      },
+    ],
+    [
+      'scrolling until its subject is out of sight',
+      () => {
+        tellVisibility([{ isIntersecting: true }]);
+        tellVisibility([{ isIntersecting: false }]);
       },
     ],
     ['the opening of a sheet', () => document.body.dispatchEvent(new Event('ionModalWillPresent'))],

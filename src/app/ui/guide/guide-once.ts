@@ -35,9 +35,19 @@ export async function showGuideOnce(
   isOpen = true;
   const listening = new AbortController();
   const { signal } = listening;
+  let isVisible = false;
+  /** Closes the guide when `element` has been scrolled away. A screen reader scrolls without a press. */
+  const visibility = new IntersectionObserver((entries) => {
+    const wasVisible = isVisible;
+    isVisible = entries.at(-1)?.isIntersecting === true;
+    if (wasVisible && !isVisible) {
+      close();
+    }
+  });
   const close = () => {
     isOpen = false;
     listening.abort();
+    visibility.disconnect();
     void storage.setItem(closedFlag, true);
     tour.destroy();
   };
@@ -82,6 +92,7 @@ export async function showGuideOnce(
       },
     },
   });
+  visibility.observe(element);
   document.addEventListener('ionBackButton', closeFirst, { signal });
   if (!overlayOpacity) {
     document.addEventListener('pointerdown', giveWay, { capture: true, signal });
