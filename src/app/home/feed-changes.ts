@@ -19,6 +19,27 @@ export function isReservationCarousel({ type, data }: FeedItem): boolean {
   );
 }
 
+/**
+ * Adds keys, because the items have no ids. An item keeps its key when others come or go, so that Angular keeps its
+ * element, and the list can keep the member's place.
+ */
+export function withKeys(items: readonly FeedItem[], pageNo: number): FeedItem[] {
+  const names = items.map(nameOf);
+  return items.map((item, index) => {
+    const repeats = names.slice(0, index).filter((name) => name === names[index]).length;
+    return { ...item, key: `${pageNo}.${repeats} ${names[index]}` };
+  });
+}
+
+function nameOf(item: FeedItem): string {
+  const card = item.data as AppComponentData<Record<string, { _id?: string }> | null> | undefined;
+  const { workspace, reservation } = card?.data ?? {};
+  // A number in a heading can change, for example a time.
+  const heading = String(item.heading).replace(/\d+/g, '');
+  const id = (workspace ?? reservation)?._id;
+  return [item.type, card?.type, id, heading, isReservationCarousel(item)].join();
+}
+
 const kindsOfBookings = (item: FeedItem) =>
   isReservationCarousel(item)
     ? (item.data as FeedItem<AppComponentData>[]).map(({ data }) => data?.type)

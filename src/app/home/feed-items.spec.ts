@@ -1,8 +1,10 @@
+import { TestBed } from '@angular/core/testing';
 import { describe, expect, it, vi } from 'vitest';
 
+import { FeedItemComponent } from './components/feed-item.component';
 import { withReservations } from './feed-changes';
 import { childrenOf, isInMovingContainer, scrollItemStyle } from './feed-children';
-import { removeEmptyItems } from './feed-renderers';
+import { FEED_RENDERERS, removeEmptyItems } from './feed-renderers';
 import type { FeedItem } from './feed.model';
 import { homeFeedRenderers } from './home-feed-renderers';
 
@@ -29,6 +31,24 @@ describe('the feed on Home', () => {
     const report = vi.fn();
     expect(removeEmptyItems([item], homeFeedRenderers, report)).toEqual(drawn);
     expect(report).toHaveBeenCalledTimes(reports);
+  });
+
+  it('shows a list at once, without a grey placeholder, if another list was shown before', async () => {
+    TestBed.configureTestingModule({
+      providers: [{ provide: FEED_RENDERERS, useValue: homeFeedRenderers }],
+    });
+    const draw = () => {
+      const fixture = TestBed.createComponent(FeedItemComponent);
+      const data = [{ type: 'HORIZONTAL_PAGINATION', heading: 'Rooms' }];
+      fixture.componentRef.setInput('config', { type: 'LIST', data });
+      fixture.detectChanges();
+      return fixture.nativeElement as HTMLElement;
+    };
+    const first = draw();
+    await vi.waitFor(() => {
+      expect(first.textContent).toContain('Rooms');
+    });
+    expect(draw().textContent).toContain('Rooms');
   });
 });
 

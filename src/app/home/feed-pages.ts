@@ -21,7 +21,7 @@ import { ErrorTrackingService } from '../core/errors/error-tracking.service';
 import type { SelectedLocation } from '../core/location/location.model';
 import { SocketService } from '../core/session/socket.service';
 import { restartRefreshOnHeartChange } from '../listings/workspace-shortlist.service';
-import { isReservationCarousel, withReservations } from './feed-changes';
+import { isReservationCarousel, withKeys, withReservations } from './feed-changes';
 import { removeEmptyItems } from './feed-renderers';
 import { feedRequest } from './feed-request';
 import type { FeedItem, FeedRequest } from './feed.model';
@@ -96,7 +96,7 @@ export class FeedPages {
         );
       }),
       map(({ feed = [], paginationParam }) => ({
-        items: this.drawn(feed).map((item, index) => ({ ...item, key: `${pageNo}.${index}` })),
+        items: withKeys(this.drawn(feed), pageNo),
         // Only says that there is more, even if it is a number.
         next: !!paginationParam?.next,
       })),

@@ -13,6 +13,8 @@ export type FeedRenderer = { component: Type<unknown> } | LazyRenderer;
 
 interface LazyRenderer {
   load: () => Promise<Type<unknown>>;
+  /** Set once the code has loaded. Later items then have their full height at once, and do not move the feed. */
+  component?: Type<unknown>;
   /** In rem. A grey placeholder of this height is shown until the code has loaded. */
   height?: number;
 }

@@ -86,10 +86,9 @@ export class FeedItemComponent {
   protected readonly icon = computed(() => this.config().icon?.data?.src);
   protected readonly viewAll = computed(() => viewAllOf(this.config().cta));
   /** Null while the component's code is loading, or when there is no component. */
-  protected readonly body = linkedSignal<Type<unknown> | null>(() => {
-    const renderer = this.renderer();
-    return renderer && 'component' in renderer ? renderer.component : null;
-  });
+  protected readonly body = linkedSignal<Type<unknown> | null>(
+    () => this.renderer()?.component ?? null,
+  );
   protected readonly loadingHeight = computed(() => {
     const renderer = this.renderer();
     return renderer && 'load' in renderer ? renderer.height : undefined;
@@ -98,10 +97,11 @@ export class FeedItemComponent {
   constructor() {
     effect(() => {
       const renderer = this.renderer();
-      if (renderer && 'load' in renderer) {
+      if (renderer && 'load' in renderer && !renderer.component) {
         // Let the browser first draw what is already loaded.
         setTimeout(() => {
           void renderer.load().then((component) => {
+            renderer.component = component;
             if (renderer === this.renderer()) {
               this.body.set(component);
             }

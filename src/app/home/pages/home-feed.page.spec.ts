@@ -222,6 +222,39 @@ describe('Home', () => {
     expect(sections[2], '"Near you" was drawn again').toBe(nearYou);
   });
 
+  it('when the feed loads again and some items have gone, does not draw the other items again', async () => {
+    location.next(pune);
+    const { requests, settle, element } = await open();
+    const offers: FeedItem = { type: 'CAROUSEL', data: [{ type: 'CTA' }] };
+    const free = (time: string) => ({
+      type: 'LIST',
+      heading: `Free until ${time}`,
+      data: [offers],
+    });
+    const visit = (_id: string): FeedItem => {
+      const data = {
+        type: 'OD_BOOKING_REVIEW_CARD',
+        data: { reservation: { _id, workspace: {} } },
+      };
+      return { type: 'APP_COMPONENT', data };
+    };
+    const show = async (index: number, ...feed: FeedItem[]) => {
+      await requests(index + 1);
+      asked[index]?.answer.next(reply(...feed));
+      await settle();
+      return vi.waitFor(() => {
+        const sections = [...element.querySelectorAll('section')];
+        expect(sections).toHaveLength(feed.length);
+        return sections;
+      });
+    };
+    const booked = { ...bookings, heading: undefined };
+    const before = await show(0, booked, offers, free('18:00'), visit('r1'), visit('r2'), offers);
+    TestBed.inject(WorkspaceShortlistService).workspaceShortlistStatusUpdated('WORKSPACE_LIST');
+    const after = await show(1, offers, free('17:30'), visit('r2'), offers);
+    expect(after.map((section) => before.indexOf(section))).toEqual([1, 2, 4, 5]);
+  });
+
   it('loads the feed again when the member has changed the shortlist on another page', async () => {
     location.next(pune);
     const { requests, answer } = await open();
