@@ -294,6 +294,7 @@ test('A member who has paid for a room that is no longer available reads about t
 test('The day from a push message stays selected when a guest chooses a room size', async ({
   page,
   look,
+  sandbox,
 }) => {
   await startAsGuest(page);
   const selectedDate = new Date(Date.now() + 2 * 86_400_000).toISOString();
@@ -303,6 +304,12 @@ test('The day from a push message stays selected when a guest chooses a room siz
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Select Room' }).click();
   await expect(page.getByRole('button', { name: /^Booking for/ })).toContainText(shortDay(2));
+
+  // The server may answer with a room of another size than the one in the message.
+  const workspace = { name: 'Orbit Desk Club', meetingroominventories: [{ capacity: 8 }] };
+  await sandbox.next({ path: `/meeting-room/app/v2/${SPACE.at}`, data: { workspace } });
+  await openByPush(page, `/meeting-room/${SPACE.at}`, { capacity: '7' });
+  await expect(page.getByText('8 Seater Meeting Room')).toBeVisible();
 });
 
 test('If a workspace is closed, a member can choose another workspace or another day', async ({

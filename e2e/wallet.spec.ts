@@ -251,11 +251,14 @@ test('A redeemed gift voucher appears in the list of transactions, even if the l
   page,
   sandbox,
 }) => {
-  const member = await sandbox.seed({ credits: 120 });
+  // This member has more transactions than fit on the first page of the list.
+  const member = await sandbox.seed({ phone: '9845010001', credits: 120 });
   await startAsGuest(page);
   await openByPush(page, '/transactions');
   await signIn(page, member);
-  await expect(page.getByText('No transactions found')).toBeVisible();
+  const transactions = page.locator('app-transaction-card');
+  await transactions.last().scrollIntoViewIfNeeded();
+  await expect.poll(() => transactions.count()).toBeGreaterThan(10);
 
   await openByPush(page, '/account/wallet/tavlo/redeem-gift-voucher');
   await page.getByRole('textbox', { name: 'Gift Voucher Number' }).fill('A123456789012345');
@@ -263,5 +266,5 @@ test('A redeemed gift voucher appears in the list of transactions, even if the l
   await page.getByRole('button', { name: 'Go to Wallet' }).click();
   await expect(page.locator('app-account-balance')).toContainText('620');
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect(page.locator('app-transaction-card')).toContainText('+ 500 Credits');
+  await expect(transactions.first()).toContainText('+ 500 Credits');
 });
