@@ -385,7 +385,7 @@ test('A push message about desks in another city also changes the city for meeti
 }) => {
   await startAsGuest(page, 'Pune');
   await page.getByRole('button', { name: 'Meeting Rooms' }).click();
-  const form = page.getByRole('button', { name: 'City: Pune' });
+  const form = page.getByRole('heading', { name: 'Few details for us to help you better' });
   const roomsIn = (city: string) =>
     page.getByText(new RegExp(`^Showing.* meeting rooms in ${city}`));
   await expect(form).toBeVisible();
