@@ -13,6 +13,17 @@ describe('a guide that is shown only once', () => {
   let tellVisibility: (entries: { isIntersecting: boolean }[]) => void;
   code.getClientRects = () => [{}] as unknown as DOMRectList;
 
+  const guide = () => document.querySelector('.driver-popover');
+
+  function emptyStorage() {
+    const kept = new Map<string, unknown>();
+    const storage = {
+      getItemAsPromise: (key: string) => Promise.resolve(kept.get(key) ?? null),
+      setItem: (key: string, value: unknown) => Promise.resolve(kept.set(key, value)),
+    } as unknown as StorageService;
+    return { kept, storage };
+  }
+
   beforeEach(() => {
     vi.stubGlobal(
       'IntersectionObserver',
@@ -66,12 +77,7 @@ describe('a guide that is shown only once', () => {
       () => code.dispatchEvent(new Event('ionViewDidLeave')),
     ],
   ])('does not appear again after it was closed by %s', async (_, close) => {
-    const kept = new Map<string, unknown>();
-    const storage = {
-      getItemAsPromise: (key: string) => Promise.resolve(kept.get(key) ?? null),
-      setItem: (key: string, value: unknown) => Promise.resolve(kept.set(key, value)),
-    } as unknown as StorageService;
-    const guide = () => document.querySelector('.driver-popover');
+    const { kept, storage } = emptyStorage();
 
     await showGuideOnce(code, storage, guideText);
     expect(guide()).not.toBeNull();
@@ -82,5 +88,14 @@ describe('a guide that is shown only once', () => {
 
     await showGuideOnce(code, storage, guideText);
     expect(guide()).toBeNull();
+  });
+
+  it('keeps its subject on the screen when the phone is turned, because the guide would close otherwise', async () => {
+    await showGuideOnce(code, emptyStorage().storage, guideText);
+    const scroll = vi.fn();
+    code.scrollIntoView = scroll;
+    dispatchEvent(new Event('resize'));
+    expect(scroll).toHaveBeenCalled();
+    document.querySelector<HTMLElement>('.driver-popover-next-btn')?.click();
   });
 });

@@ -93,6 +93,14 @@ export async function showGuideOnce(
     },
   });
   visibility.observe(element);
+  // Turning the phone can move `element` below the screen. That must not close the guide.
+  addEventListener(
+    'resize',
+    () => {
+      element.scrollIntoView({ block: 'nearest' });
+    },
+    { signal },
+  );
   document.addEventListener('ionBackButton', closeFirst, { signal });
   if (!overlayOpacity) {
     document.addEventListener('pointerdown', giveWay, { capture: true, signal });
