@@ -1,5 +1,5 @@
 import { chooseDay } from './booking-steps';
-import { expect, type Page, test } from './journey';
+import { expect, type Locator, type Page, test } from './journey';
 import {
   countCalls,
   expectHome,
@@ -518,10 +518,7 @@ test('A member opens a desk far down a long list and returns to the same place',
   // After a like on another page, the list loads all of its pages again.
   await card.getByRole('heading').hover();
   const place = await card.boundingBox();
-  await openByPush(page, '/tavlo/workspaces/list');
-  const other = page.locator('app-tavlo-list').nth(1);
-  await other.getByRole('button', { name: 'Shortlist' }).first().click();
-  await expect(other.getByRole('button', { name: 'Shortlist', pressed: true })).toBeVisible();
+  await likeInAnotherList(page);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect.poll(lastPages).toBe(2);
   await expect(cards.getByRole('button', { name: 'Shortlist', pressed: true })).toHaveCount(1);
@@ -548,16 +545,62 @@ test('The list of desks stays at the same place when desks further up are no lon
   const place = await card.boundingBox();
 
   // After a like on another page, the list loads again.
-  await openByPush(page, '/tavlo/workspaces/list');
-  const other = page.locator('app-tavlo-list').nth(1);
+  const other = await likeInAnotherList(page);
   await expect(other.getByText('unavailable for the selected date')).toBeAttached();
-  await other.getByRole('button', { name: 'Shortlist' }).first().click();
-  await expect(other.getByRole('button', { name: 'Shortlist', pressed: true })).toBeVisible();
   await sandbox.next({ path, data: { ...data, workspaces: data.workspaces.slice(2) } });
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect(list.getByRole('link', { name: 'Lamplight Works - Cedar Court' })).toHaveCount(0);
   expect(await card.boundingBox()).toEqual(place);
 });
+
+test('On an iPhone, a desk far down the list stays at the same place when new desks appear further up', async ({
+  page,
+  sandbox,
+}) => {
+  let newDesks = 0;
+  await page.route('**/tavlo/list-slug', async (route) => {
+    const url = route.request().url().replace('4310', `${sandbox.port}`);
+    const response = await route.fetch({ url });
+    const { data } = (await response.json()) as { data: { workspaces: object[] } };
+    const workspaces = Array.from({ length: 30 + newDesks }, (_, i) => {
+      const name = `Desk ${i + 1 - newDesks}`;
+      return { ...data.workspaces[0], _id: name, name };
+    });
+    await route.fulfill({
+      response,
+      json: { success: true, data: { ...data, workspaces, paginationParam: {} } },
+    });
+  });
+  await startAsMember(page, await sandbox.seed());
+  await page.getByRole('button', { name: 'Desks', exact: true }).click();
+  const list = page.locator('app-tavlo-list').first();
+  await list.locator('ion-content').evaluate(async (content: HTMLIonContentElement) => {
+    (await content.getScrollElement()).style.overflowAnchor = 'none';
+  });
+  await expect(list.getByRole('link', { name: /^Desk / })).toHaveCount(30);
+  // These load separately, and would move the cards.
+  await expect(list.getByText('First desk at half price')).toBeVisible();
+  await expect(list.getByRole('button', { name: 'Sort by' }).last()).toBeVisible();
+  const card = list.getByRole('link', { name: 'Desk 20 ' });
+  await card.getByRole('heading').hover();
+  const place = await card.boundingBox();
+
+  // After a like on another page, the list loads again.
+  await likeInAnotherList(page);
+  newDesks = 3;
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(list.getByRole('link', { name: 'Desk 0 ' })).toBeAttached();
+  await expect(list.getByRole('link', { name: /^Desk / })).toHaveCount(33);
+  expect(await card.boundingBox()).toEqual(place);
+});
+
+async function likeInAnotherList(page: Page): Promise<Locator> {
+  await openByPush(page, '/tavlo/workspaces/list');
+  const other = page.locator('app-tavlo-list').nth(1);
+  await other.getByRole('button', { name: 'Shortlist' }).first().click();
+  await expect(other.getByRole('button', { name: 'Shortlist', pressed: true })).toBeVisible();
+  return other;
+}
 
 /** Counts the requests for one page of a list, because further pages load automatically. */
 function countSearches(page: Page, pageNo = 1): () => number {

@@ -48,9 +48,9 @@ const PAGE_LIMIT = 10;
               <app-workspace-card-shimmer />
             </ng-template>
             <ng-template #skeleton><app-workspace-card-shimmer /></ng-template>
-            @for (group of workspaces.items() | inGroups; track $index) {
+            @for (group of workspaces.items() | inGroups; track group[0]) {
               <div class="entries">
-                @for (workspace of group; track workspace) {
+                @for (workspace of group[1]; track workspace) {
                   <app-workspace-card
                     class="entry"
                     [workspace]="workspace"

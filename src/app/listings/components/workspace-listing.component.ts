@@ -43,7 +43,7 @@ import {
   type FilterModalConfig,
   WorkspaceFilterModalComponent,
 } from '../filters/workspace-filter.modal';
-import type { WorkspaceListingEntry } from '../listing-entry.model';
+import type { CardEntry, WorkspaceListingEntry } from '../listing-entry.model';
 import type { WorkspaceListHeaderConfig } from '../listing-header.model';
 import { ListingMapComponent } from '../map/listing-map.component';
 import { ListingProduct } from '../listing-product';
@@ -135,6 +135,7 @@ export class WorkspaceListingComponent {
     },
   );
 
+  protected readonly idOf = ({ data }: CardEntry) => data.workspace._id;
   protected readonly sections = computed(() =>
     SECTIONS.map((key) => ({
       key,

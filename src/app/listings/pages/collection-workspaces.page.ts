@@ -102,6 +102,7 @@ export default class CollectionWorkspacesComponent {
     this.getPage(pageNo, query),
   );
   protected readonly details = signal<CollectionPage['details']>({});
+  protected readonly idOf = ({ workspace }: Entry) => workspace._id;
   protected readonly sections = computed(() => {
     const { primaryHeading, secondaryHeading } = this.details() ?? {};
     const [here, nearby] = [false, true].map((isNearby) =>
