@@ -4,6 +4,8 @@ import {
   computed,
   ElementRef,
   inject,
+  linkedSignal,
+  signal,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -25,7 +27,7 @@ import MeetingRoomListComponent from './meeting-room-list.page';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MeetingRoomLeadFormComponent, MeetingRoomListComponent],
   template: `
-    @if (isSupported()) {
+    @if (showsList()) {
       <app-meeting-room-list />
     } @else {
       @defer (on immediate) {
@@ -51,28 +53,33 @@ export default class MeetingRoomHocComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly location = inject(SelectedLocationService).selected;
   protected readonly otherMemberId = inject(UserService).otherMemberId;
-  private isShown = false;
+  private readonly isShown = signal(false);
   /** The city of the request form that the tab showed when the member left. Undefined if it showed the list. */
   private leftCity?: string;
   /** Whether to show the list. Also true while the city's products are unknown, because the list can show an error. */
-  protected readonly isSupported = computed(
+  private readonly isSupported = computed(
     () =>
       !this.offered().length || this.offered().some(({ key }) => key === ProductType.MEETING_ROOM),
   );
+  /** Stays the same under another page: a new list would read the city from an address that is no longer true. */
+  protected readonly showsList = linkedSignal<boolean, boolean>({
+    source: () => this.isSupported(),
+    computation: (isSupported, before) => (this.isShown() || !before ? isSupported : before.value),
+  });
 
   constructor() {
     inject(SelectedLocationService)
       .getSelectedLocation()
       .pipe(takeUntilDestroyed())
       .subscribe((location) => {
-        if (location && this.isShown && !this.isSupported()) {
+        if (location && this.isShown() && !this.isSupported()) {
           this.goTo(location);
         }
       });
   }
 
   ionViewWillEnter(): void {
-    this.isShown = true;
+    this.isShown.set(true);
     const location = this.location();
     const { citySlug } = this.router.parseUrl(this.router.url).queryParams;
     // Whether the address still contains the city of the form, and not another city from a link.
@@ -84,7 +91,7 @@ export default class MeetingRoomHocComponent {
   }
 
   ionViewWillLeave(): void {
-    this.isShown = false;
+    this.isShown.set(false);
     const location = this.location();
     this.leftCity = location && !this.isSupported() ? cityOf(location).slug : undefined;
     this.passOn('ionViewWillLeave');
