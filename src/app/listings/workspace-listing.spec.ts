@@ -43,7 +43,7 @@ class Host {
 describe('the list of workspaces', () => {
   const address = new BehaviorSubject<Params>({});
   const location = signal<SelectedLocation | null>(null);
-  const navigate = vi.fn();
+  const navigate = vi.fn().mockResolvedValue(true);
   const select = vi.fn((place: SelectedLocation) => {
     location.set(place);
   });
@@ -270,6 +270,30 @@ describe('the list of workspaces', () => {
       expect.objectContaining({ queryParams: { citySlug: 'delhi', regionSlug: 'delhi' } }),
     );
     expect(asked()).toHaveLength(1);
+  });
+
+  it('changes to the new city also if the member returns to the list on the next day', async () => {
+    const { enter, leave, settle } = await show();
+    leave();
+    location.set(delhi);
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
+    enter();
+    await settle();
+    vi.restoreAllMocks();
+    expect(navigate).toHaveBeenCalledOnce();
+  });
+
+  it('changes to the new city at the next visit if the member has left before the address could change', async () => {
+    const { enter, leave, settle } = await show();
+    navigate.mockResolvedValueOnce(false);
+    leave();
+    location.set(delhi);
+    for (const visits of [1, 2, 2]) {
+      enter();
+      await settle();
+      expect(navigate).toHaveBeenCalledTimes(visits);
+      leave();
+    }
   });
 
   it('loads again only once after a guest has signed in and switched to the team account on another page', async () => {

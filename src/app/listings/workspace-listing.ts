@@ -33,7 +33,7 @@ import {
 const PAGE_LIMIT = 10;
 
 interface Choice {
-  params: ListingParams;
+  address: ListingParams;
   /** The start of today. On a new day, the list loads again. */
   today: number;
   /** Changes with the account and after a sign-in, because hearts and prices can then be different. */
@@ -69,7 +69,7 @@ export class WorkspaceListing {
   private readonly choice = computed<Choice>(() => {
     const location = this.location();
     return {
-      params: this.query.params(),
+      address: this.query.address(),
       today: this.query.today(),
       member: `${this.account()} ${this.isAnonymous()}`,
       isGuest: this.isAnonymous(),
@@ -151,8 +151,12 @@ export class WorkspaceListing {
       },
       {
         changes: countEvents(this.heartsOfLists),
+        reloadsOnReturn: () => !areSame(this.choice(), this.shown),
         refresh: () => {
-          if (!this.query.isMap()) {
+          const choice = this.choice();
+          if (!areSame(choice, this.shown)) {
+            this.follow(choice);
+          } else if (!this.query.isMap()) {
             this.results.refresh();
           }
         },
@@ -206,8 +210,8 @@ export class WorkspaceListing {
     this.shown = choice;
     const { place } = choice;
     if (place && !this.query.selectedFilters()[CommonFilters.CITY]) {
-      this.query.addMissingCity(place);
-    } else if (before?.params !== choice.params) {
+      void this.noteIfCancelled(this.query.addMissingCity(place), before);
+    } else if (before?.address !== choice.address) {
       this.load();
     } else if (
       place &&
@@ -215,8 +219,8 @@ export class WorkspaceListing {
       !areSame(place, before.place) &&
       !this.query.hasPlace(place)
     ) {
-      this.query.goTo(place);
-    } else if (before.otherMemberId !== choice.otherMemberId) {
+      void this.noteIfCancelled(this.query.goTo(place), before);
+    } else if (before.today !== choice.today || before.otherMemberId !== choice.otherMemberId) {
       this.load();
     } else if (before.member !== choice.member) {
       // After a sign-in or a change of account, refresh the list, so that the member keeps their position in it.
@@ -225,6 +229,14 @@ export class WorkspaceListing {
       } else {
         this.refresh(undefined, before.isGuest);
       }
+    }
+  }
+
+  /** A member who leaves at once cancels the change of the address. The page then makes it when they come back. */
+  private async noteIfCancelled(change: Promise<boolean>, before?: Choice): Promise<void> {
+    const choice = this.shown;
+    if (!(await change) && this.shown === choice) {
+      this.shown = before;
     }
   }
 

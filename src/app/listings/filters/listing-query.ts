@@ -57,8 +57,10 @@ export class ListingQuery {
   );
   private readonly day = signal(today());
   readonly today = this.day.asReadonly();
+  /** Unlike `params`, stays the same on a new day. */
+  readonly address = computed(() => this.asked().params);
   readonly params = computed<ListingParams>(() => {
-    const { filters, ...place } = this.asked().params;
+    const { filters, ...place } = this.address();
     return { ...place, filters: withoutPastDays(filters, this.today()) };
   });
 
@@ -114,33 +116,33 @@ export class ListingQuery {
       const isOther = city && city !== this.params().citySlug;
       // Remove the phone's position, because distances from there are useless in another city.
       const place = { citySlug: city, regionSlug: city, lat: null, long: null };
-      this.open({ filters, viewMode: viewModeOf(isMap), ...(isOther && place) });
+      void this.open({ filters, viewMode: viewModeOf(isMap), ...(isOther && place) });
     }
   }
 
   clearFilters(): void {
-    this.open({ filters: null });
+    void this.open({ filters: null });
   }
 
   setMap(isMap: boolean): void {
-    this.open({ viewMode: viewModeOf(isMap) });
+    void this.open({ viewMode: viewModeOf(isMap) });
   }
 
-  /** Starts a new search in a place, without the filters of the earlier search. */
-  goTo({ citySlug, regionSlug }: ListingPlace): void {
-    void this.router.navigate([], {
+  /** Starts a new search in a place, without the filters of the earlier search. Resolves like `navigate`. */
+  goTo({ citySlug, regionSlug }: ListingPlace): Promise<boolean> {
+    return this.router.navigate([], {
       relativeTo: this.route,
       queryParams: { regionSlug, citySlug },
     });
   }
 
-  /** Replaces the address, so that Back does not lead to the one without a city. */
-  addMissingCity({ citySlug, regionSlug }: ListingPlace): void {
-    this.open({ citySlug, regionSlug: this.params().regionSlug ?? regionSlug }, true);
+  /** Replaces the address, so that Back does not lead to the one without a city. Resolves like `navigate`. */
+  addMissingCity({ citySlug, regionSlug }: ListingPlace): Promise<boolean> {
+    return this.open({ citySlug, regionSlug: this.params().regionSlug ?? regionSlug }, true);
   }
 
-  private open(queryParams: Params, replaceUrl = false): void {
-    void this.router.navigate([], {
+  private open(queryParams: Params, replaceUrl = false): Promise<boolean> {
+    return this.router.navigate([], {
       relativeTo: this.route,
       queryParams,
       queryParamsHandling: 'merge',

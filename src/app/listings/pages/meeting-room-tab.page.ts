@@ -91,9 +91,12 @@ export default class MeetingRoomHocComponent {
   }
 
   ionViewWillLeave(): void {
-    this.isShown.set(false);
-    const location = this.location();
-    this.leftCity = location && !this.isSupported() ? cityOf(location).slug : undefined;
+    // After two quick Backs, the tab leaves without having entered. `leftCity` then still describes the address.
+    if (this.isShown()) {
+      this.isShown.set(false);
+      const location = this.location();
+      this.leftCity = location && !this.isSupported() ? cityOf(location).slug : undefined;
+    }
     this.passOn('ionViewWillLeave');
   }
 
