@@ -239,6 +239,8 @@ describe('the list of workspaces', () => {
     asked().at(-1)?.flush(found('Lamplight', delhi));
     await settle();
     expect(select).not.toHaveBeenCalled();
+    // A push message can select the same city again.
+    location.set({ ...pune });
     enter();
     await settle();
     expect(select).toHaveBeenCalledOnce();

@@ -319,7 +319,8 @@ export class WorkspaceListing {
   private takeOver({ places, params, before }: Found): void {
     const location = locationOf(places, this.query.selectedFilters()[CommonFilters.CITY]);
     // Ignore the reply if the member has chosen another place or search in the meantime.
-    if (!location || this.location() !== before || this.query.params() !== params) {
+    const isOtherPlace = !areSame(this.choice().place, before && listingPlaceOf(before));
+    if (!location || isOtherPlace || this.query.params() !== params) {
       return;
     }
     // If the place is already selected, do not select it again, because Home would load again.
