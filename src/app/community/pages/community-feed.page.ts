@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, Subscription, timer } from 'rxjs';
 
 import { AnalyticsService } from '../../core/analytics/analytics.service';
 import { type ListPage, PagedList } from '../../core/api/paged-list';
@@ -31,6 +31,11 @@ import { POST_CATEGORIES, type PostCategory } from '../post-category';
 import { UpdatePostDataService } from '../update-post-data.service';
 
 type Categories = readonly PostCategory[];
+
+/** With more posts than this, loading all pages again would slow down Back. */
+const MANY_POSTS = 50;
+/** In milliseconds. A feed with many posts loads again only this long after Back. */
+const PAUSE_AFTER_BACK = 2000;
 
 /** The members' board. The server sorts the posts by popularity. */
 @Component({
@@ -97,15 +102,27 @@ export default class CommunityFeedComponent {
       this.hasNewPost = true;
       this.posts.applySavedChange((posts) => [post, ...posts]);
     });
+    const { isAnonymous } = inject(UserService);
+    const untilDestroyed = takeUntilDestroyed<0>();
+    let pause = Subscription.EMPTY;
     whenShown(
-      this.selectedCategory,
-      (tags) => {
+      // Load again after a sign-in, because the member may have liked some of these posts before.
+      () => ({ tags: this.selectedCategory(), isGuest: isAnonymous() }),
+      ({ tags }) => {
+        pause.unsubscribe();
         this.posts.load(tags);
       },
       {
-        // Load again after a sign-in, because the member may have liked some of these posts before.
-        changes: inject(UserService).isAnonymous,
         reloadsOnReturn: () => true,
+        refresh: () => {
+          const hasMany = this.posts.items().length > MANY_POSTS;
+          pause.unsubscribe();
+          pause = timer(hasMany ? PAUSE_AFTER_BACK : 0)
+            .pipe(untilDestroyed)
+            .subscribe(() => {
+              this.posts.refresh();
+            });
+        },
       },
     );
   }
