@@ -36,7 +36,8 @@ export function supportScreenReaders(document: Document): void {
   const ways = new WeakMap<Element, Element[]>();
   on('focusin', (target) => {
     const around = target.closest('ion-modal') ?? target.closest('.ion-page');
-    if (around) {
+    // Skip this if the focus returns to the same element, because searching a long list for headings takes long.
+    if (around && ways.get(around)?.at(-1) !== target) {
       const way = [...around.querySelectorAll('h1, h2, h3, h4')].filter(
         (heading) => heading.compareDocumentPosition(target) & Node.DOCUMENT_POSITION_FOLLOWING,
       );
@@ -52,11 +53,8 @@ export function supportScreenReaders(document: Document): void {
     const modal = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
     const around = modal ?? page;
     if (around && document.activeElement === document.body) {
-      const start = modal
-        ? dialogOf(modal)
-        : (headingOf(around) ?? around.querySelector('ion-content'));
-      const goal = [start, ...(ways.get(around) ?? [])].findLast(isUsable);
-      if (goal) {
+      const goal = ways.get(around)?.findLast(isUsable) ?? startOf(around);
+      if (isUsable(goal)) {
         focusOnce(goal, usesKeys);
         waitForHeading(around, goal);
       }
@@ -108,6 +106,12 @@ function nameDialog(modal: HTMLElement): void {
 
 const dialogOf = (modal: Element): HTMLElement | null | undefined =>
   modal.shadowRoot?.querySelector('[role="dialog"]');
+
+/** Where the focus goes in a page or modal that has no element to return it to. */
+const startOf = (around: Element): Element | null | undefined =>
+  around.localName === 'ion-modal'
+    ? dialogOf(around)
+    : (headingOf(around) ?? around.querySelector('ion-content'));
 
 const isUsable = (element: Element | null | undefined): element is HTMLElement =>
   !!element?.getClientRects().length && !element.matches(':disabled, [inert] *');

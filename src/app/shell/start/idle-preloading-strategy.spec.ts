@@ -1,10 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { defer, of } from 'rxjs';
-import { expect, it, vi } from 'vitest';
+import { defer, EMPTY, of } from 'rxjs';
+import { afterEach, expect, it, vi } from 'vitest';
 
 import { FirstScreenService } from '../../core/speed/first-screen.service';
 import { runWhenIdle } from '../../core/speed/run-when-idle';
 import { IdlePreloadingStrategy } from './idle-preloading-strategy';
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 it('the cards of a list are drawn before the code of less important pages loads', async () => {
   const done: string[] = [];
@@ -24,4 +28,16 @@ it('the cards of a list are drawn before the code of less important pages loads'
     },
     { timeout: 10_000 },
   );
+});
+
+it('after a page has opened, the code of other pages is not loaded in advance for a second', async () => {
+  vi.useFakeTimers();
+  const load = vi.fn(() => EMPTY);
+  TestBed.inject(IdlePreloadingStrategy).preload({ path: 'account' }, load).subscribe();
+  TestBed.inject(FirstScreenService).reportShown();
+  document.body.dispatchEvent(new Event('ionViewWillEnter'));
+  await vi.advanceTimersByTimeAsync(900);
+  expect(load).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(load).toHaveBeenCalledOnce();
 });
