@@ -64,6 +64,18 @@ describe('screen reader support', () => {
     expect(button.tabIndex, 'still a stop of the Tab key').toBe(0);
   });
 
+  it('after Back to a tab that contains the page of a list, focuses the last used card again', () => {
+    const list = '<div class="ion-page"><h1>Desks</h1><button>Lamplight</button></div>';
+    const tabs = place(`<div class="ion-page">${list}</div>`);
+    const card = tabs.querySelector('button')!;
+    card.focus();
+    const details = place('<h1>Lamplight</h1>');
+    report(details, 'ionViewDidEnter');
+    details.remove();
+    report(tabs, 'ionViewDidEnter');
+    expect(document.activeElement).toBe(card);
+  });
+
   it.each([
     ['focuses the button', '<i>Book</i>', 'BUTTON'],
     ['leaves the focus in a text field, so that the keyboard stays open', '<input />', 'INPUT'],

@@ -65,8 +65,9 @@ export function supportScreenReaders(document: Document): void {
     if (!entered.closest(OVERLAYS)) {
       // Wait until the page is drawn: to measure it earlier would lay it out twice.
       setTimeout(() => {
-        // If this is the page with the tabs, use the page of the open tab inside it.
-        page = [...entered.querySelectorAll<HTMLElement>('.ion-page')].find(isUsable) ?? entered;
+        // Use the innermost page: the page with the tabs contains the open tab, and that can contain a list's page.
+        page =
+          [...entered.querySelectorAll<HTMLElement>('.ion-page')].findLast(isUsable) ?? entered;
         const focused = document.activeElement as HTMLElement | null;
         if (!entered.contains(focused) && !focused?.closest(OVERLAYS)) {
           focused?.blur();
