@@ -50,9 +50,12 @@ export function supportScreenReaders(document: Document): void {
   let page: HTMLElement | undefined;
   /** Moves a lost focus to the element that had it last or, if that is gone or disabled, to the heading before it. */
   const catchFocus = () => {
+    if (document.activeElement !== document.body) {
+      return;
+    }
     const modal = [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].at(-1);
     const around = modal ?? page;
-    if (around && document.activeElement === document.body) {
+    if (around) {
       const goal = ways.get(around)?.findLast(isUsable) ?? startOf(around);
       if (isUsable(goal)) {
         focusOnce(goal, usesKeys);
