@@ -23,12 +23,16 @@ export async function keepScrollPosition(
       const before = shown;
       shown = items();
       const hasOnlyMoreAtEnd = before.every((item, index) => item === shown[index]);
+      // Return before the search for entries, because it takes long in a long list.
+      if (hasOnlyMoreAtEnd) {
+        return;
+      }
       // Cards can be in sections, for example in a collection.
       const marked = list.querySelectorAll('.entry');
       const entries = marked.length || !isPlatform('ios') ? marked : list.children;
       const [first] = entries;
       // If the list begins on the screen, a new first entry must be visible, for example the member's own comment.
-      if (hasOnlyMoreAtEnd || !first || topOf(first) >= topOf(screen)) {
+      if (!first || topOf(first) >= topOf(screen)) {
         return;
       }
       const seen = [...entries]
