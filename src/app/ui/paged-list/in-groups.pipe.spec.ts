@@ -23,3 +23,26 @@ it('an entry of a long list stays in its group when others come or go', () => {
     [2, 40, 5],
   ]);
 });
+
+it.each([
+  ['up', 43, 3],
+  ['down', 3, 43],
+  ['up to the last place of an earlier group', 43, 19],
+])('when an entry of a long list moves %s, all others stay in their groups', (_, from, to) => {
+  const pipe = new InGroupsPipe();
+  const others = Array.from({ length: 60 }, (_, i) => i).filter((entry) => entry !== from);
+  const groupsOfOthers = (entries: number[]) => {
+    const groups = [...pipe.transform(entries)];
+    return others.map((other) => groups.find(([, group]) => group.includes(other))?.[0]);
+  };
+  const before = groupsOfOthers(others.toSpliced(from, 0, from));
+  expect(groupsOfOthers(others.toSpliced(to, 0, from))).toEqual(before);
+});
+
+it('no group grows too large when the whole order changes', () => {
+  const pipe = new InGroupsPipe();
+  const entries = Array.from({ length: 200 }, (_, i) => i);
+  pipe.transform(entries);
+  const groups = pipe.transform(entries.toReversed());
+  expect(Math.max(...[...groups.values()].map(({ length }) => length))).toBeLessThanOrEqual(40);
+});

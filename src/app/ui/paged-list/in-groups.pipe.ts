@@ -1,11 +1,13 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
 const GROUP_SIZE = 20;
+/** If more entries of earlier groups than this stand below an entry, it has moved up. It then leaves its group. */
+const MOST_MOVES = 5;
 
 /**
  * Divides the entries of a long list into numbered groups, each with an element of the class `entries`. For each new
- * card, the browser then goes through a few groups, and not through hundreds of cards. When others come or go, an entry
- * stays in its group, so that its card is not drawn again.
+ * card, the browser then goes through a few groups, and not through hundreds of cards. When others come, go or move, an
+ * entry stays in its group, so that its card is not drawn again.
  */
 @Pipe({ name: 'inGroups' })
 export class InGroupsPipe implements PipeTransform {
@@ -15,15 +17,21 @@ export class InGroupsPipe implements PipeTransform {
     entries: readonly Entry[],
     keyOf: (entry: Entry) => unknown = (entry) => entry,
   ): Map<number, Entry[]> {
-    const before = this.numbers;
+    const before = entries.map((entry) => this.numbers.get(keyOf(entry)));
+    const hasMovedUp = (index: number, old: number) =>
+      before.slice(index).filter((other = old) => other < old).length > MOST_MOVES;
     this.numbers = new Map();
     const groups = new Map<number, Entry[]>();
     let number = 0;
-    for (const entry of entries) {
-      const key = keyOf(entry);
-      const isFull = (groups.get(number)?.length ?? 0) >= GROUP_SIZE;
-      number = Math.max(number, before.get(key) ?? (isFull ? number + 1 : number));
-      this.numbers.set(key, number);
+    for (const [index, entry] of entries.entries()) {
+      const old = before[index];
+      const size = groups.get(number)?.length ?? 0;
+      if (old !== undefined && old > number && !hasMovedUp(index, old)) {
+        number = old;
+      } else if (size >= (old === undefined ? GROUP_SIZE : 2 * GROUP_SIZE)) {
+        number += 1;
+      }
+      this.numbers.set(keyOf(entry), number);
       groups.set(number, [...(groups.get(number) ?? []), entry]);
     }
     return groups;
