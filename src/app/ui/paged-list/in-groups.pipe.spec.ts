@@ -25,18 +25,21 @@ it('an entry of a long list stays in its group when others come or go', () => {
 });
 
 it.each([
-  ['up', 43, 3],
-  ['down', 3, 43],
-  ['up to the last place of an earlier group', 43, 19],
-])('when an entry of a long list moves %s, all others stay in their groups', (_, from, to) => {
+  ['one entry moves up', 1, 43, 3],
+  ['one entry moves up to the last place of an earlier group', 1, 43, 19],
+  ['one entry moves down', 1, 3, 43],
+  ['ten entries move down to the end', 10, 0, 50],
+])('when %s in a long list, all others stay in their groups', (_, count, from, to) => {
   const pipe = new InGroupsPipe();
-  const others = Array.from({ length: 60 }, (_, i) => i).filter((entry) => entry !== from);
-  const groupsOfOthers = (entries: number[]) => {
-    const groups = [...pipe.transform(entries)];
+  const entries = Array.from({ length: 60 }, (_, i) => i);
+  const moving = entries.slice(from, from + count);
+  const others = entries.toSpliced(from, count);
+  const groupsOfOthers = (list: number[]) => {
+    const groups = [...pipe.transform(list)];
     return others.map((other) => groups.find(([, group]) => group.includes(other))?.[0]);
   };
-  const before = groupsOfOthers(others.toSpliced(from, 0, from));
-  expect(groupsOfOthers(others.toSpliced(to, 0, from))).toEqual(before);
+  const before = groupsOfOthers(entries);
+  expect(groupsOfOthers(others.toSpliced(to, 0, ...moving))).toEqual(before);
 });
 
 it('no group grows too large when the whole order changes', () => {

@@ -1,7 +1,9 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
 const GROUP_SIZE = 20;
-/** If more entries of earlier groups than this stand below an entry, it has moved up. It then leaves its group. */
+/** A group grows when entries move into it, but not above this size. */
+const LARGEST_SIZE = 40;
+/** An entry has moved up if more than this number of the next entries come from earlier groups. It leaves its group. */
 const MOST_MOVES = 5;
 
 /**
@@ -19,7 +21,8 @@ export class InGroupsPipe implements PipeTransform {
   ): Map<number, Entry[]> {
     const before = entries.map((entry) => this.numbers.get(keyOf(entry)));
     const hasMovedUp = (index: number, old: number) =>
-      before.slice(index).filter((other = old) => other < old).length > MOST_MOVES;
+      before.slice(index, index + GROUP_SIZE).filter((other) => other !== undefined && other < old)
+        .length > MOST_MOVES;
     this.numbers = new Map();
     const groups = new Map<number, Entry[]>();
     let number = 0;
@@ -28,7 +31,7 @@ export class InGroupsPipe implements PipeTransform {
       const size = groups.get(number)?.length ?? 0;
       if (old !== undefined && old > number && !hasMovedUp(index, old)) {
         number = old;
-      } else if (size >= (old === undefined ? GROUP_SIZE : 2 * GROUP_SIZE)) {
+      } else if (size >= (old === undefined ? GROUP_SIZE : LARGEST_SIZE)) {
         number += 1;
       }
       this.numbers.set(keyOf(entry), number);
