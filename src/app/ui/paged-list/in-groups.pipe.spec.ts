@@ -28,8 +28,9 @@ it.each([
   ['one entry moves up', 1, 43, 3],
   ['one entry moves up to the last place of an earlier group', 1, 43, 19],
   ['one entry moves down', 1, 3, 43],
+  ['six entries move down', 6, 0, 28],
   ['ten entries move down to the end', 10, 0, 50],
-])('when %s in a long list, all others stay in their groups', (_, count, from, to) => {
+])('the other entries of a long list stay in their groups when %s', (_, count, from, to) => {
   const pipe = new InGroupsPipe();
   const entries = Array.from({ length: 60 }, (_, i) => i);
   const moving = entries.slice(from, from + count);

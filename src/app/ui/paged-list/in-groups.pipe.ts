@@ -1,10 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
 const GROUP_SIZE = 20;
-/** A group grows when entries move into it, but not above this size. */
-const LARGEST_SIZE = 40;
-/** An entry has moved up if more than this number of the next entries come from earlier groups. It leaves its group. */
-const MOST_MOVES = 5;
 
 /**
  * Divides the entries of a long list into numbered groups, each with an element of the class `entries`. For each new
@@ -19,24 +15,47 @@ export class InGroupsPipe implements PipeTransform {
     entries: readonly Entry[],
     keyOf: (entry: Entry) => unknown = (entry) => entry,
   ): Map<number, Entry[]> {
-    const before = entries.map((entry) => this.numbers.get(keyOf(entry)));
-    const hasMovedUp = (index: number, old: number) =>
-      before.slice(index, index + GROUP_SIZE).filter((other) => other !== undefined && other < old)
-        .length > MOST_MOVES;
+    const before = withoutMoved(entries.map((entry) => this.numbers.get(keyOf(entry))));
     this.numbers = new Map();
     const groups = new Map<number, Entry[]>();
     let number = 0;
     for (const [index, entry] of entries.entries()) {
-      const old = before[index];
-      const size = groups.get(number)?.length ?? 0;
-      if (old !== undefined && old > number && !hasMovedUp(index, old)) {
-        number = old;
-      } else if (size >= (old === undefined ? GROUP_SIZE : LARGEST_SIZE)) {
-        number += 1;
-      }
+      const isFull = (groups.get(number)?.length ?? 0) >= GROUP_SIZE;
+      number = Math.max(number, before[index] ?? (isFull ? number + 1 : number));
       this.numbers.set(keyOf(entry), number);
       groups.set(number, [...(groups.get(number) ?? []), entry]);
     }
     return groups;
   }
+}
+
+/**
+ * Leaves out the numbers of entries that have moved to another place in the list. Keeps the longest possible sequence
+ * in which no number is lower than the one before it.
+ */
+function withoutMoved(numbers: readonly (number | undefined)[]): (number | undefined)[] {
+  /** At each number: the length of the longest sequence that ends with it. */
+  const longest: number[] = [];
+  const longestUpTo = (number: number) =>
+    longest.slice(0, number + 1).reduce((most, length) => Math.max(most, length), 0);
+  const lengths = numbers.map((number) => {
+    if (number === undefined) {
+      return 0;
+    }
+    longest[number] = longestUpTo(number) + 1;
+    return longest[number];
+  });
+
+  // Follow the longest sequence from its end.
+  const kept: (number | undefined)[] = [];
+  let next = Infinity;
+  let length = longestUpTo(next);
+  for (const [index, number] of [...numbers.entries()].reverse()) {
+    if (number !== undefined && number <= next && lengths[index] === length) {
+      kept[index] = number;
+      next = number;
+      length -= 1;
+    }
+  }
+  return kept;
 }
