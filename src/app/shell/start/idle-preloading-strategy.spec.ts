@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { defer, EMPTY, of } from 'rxjs';
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest';
 
 import { FirstScreenService } from '../../core/speed/first-screen.service';
 import { runWhenIdle } from '../../core/speed/run-when-idle';
@@ -11,6 +11,14 @@ afterEach(() => {
 });
 
 it('the cards of a list are drawn before the code of less important pages loads', async () => {
+  // A sheet that an earlier test has opened may still send this event, which counts as a page change.
+  const ignore = (event: Event) => {
+    event.stopImmediatePropagation();
+  };
+  window.addEventListener('ionViewWillEnter', ignore, true);
+  onTestFinished(() => {
+    window.removeEventListener('ionViewWillEnter', ignore, true);
+  });
   const done: string[] = [];
   const ahead = TestBed.inject(IdlePreloadingStrategy);
   for (const path of ['account', 'tavlo', 'support']) {
