@@ -94,7 +94,7 @@ export interface MemberRow {
   _id: string;
   name: string;
   email?: string;
-  phone?: string;
+  phone?: string | number;
   typeLabel: string;
   isCancelled: boolean;
   /** The visit code. */

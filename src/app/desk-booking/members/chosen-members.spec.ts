@@ -5,6 +5,7 @@ import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { expect, it, vi } from 'vitest';
 
 import { GlobalService } from '../../core/common/global.service';
+import { UserService } from '../../core/session/user.service';
 import { BookingMemberType } from '../../reservations/booking-member-type';
 import { ChosenMembers } from './chosen-members';
 
@@ -46,6 +47,16 @@ it('the members of a prebooking can be changed even if the prebooking can no lon
   const { members, chosen } = open({ success: false });
   expect(members.isReady()).toBe(true);
   expect(chosen()).toEqual(['tara']);
+});
+
+it('a phone number that the server sends as a number goes back as a number', () => {
+  const { server, members } = open({ success: true });
+  const phone = 9845010001;
+  TestBed.inject(UserService).setUser({ _id: 'asha', name: 'Asha', email: '', phone });
+  members.toggle(members.self());
+  void members.confirm(members.selection());
+  const { request } = server.expectOne(({ method }) => method === 'PUT');
+  expect(request.body).toMatchObject({ members: [{ _id: 'tara' }, { _id: 'asha', phone }] });
 });
 
 it('a new guest stays selected even if the removal of another guest fails', async () => {

@@ -56,8 +56,8 @@ export class ChosenMembers {
   readonly isSelfBookable = signal(false);
   private readonly isSelflessEnabled = signal(false);
   readonly self = computed<BookingMember>(() => {
-    const { _id = '', name, email, phone = '' } = this.user() ?? {};
-    return { _id, type: BookingMemberType.SELF, name, email, phone: String(phone) };
+    const { _id = '', name, email, phone } = this.user() ?? {};
+    return { _id, type: BookingMemberType.SELF, name, email, phone };
   });
   /** Whether the member may add or remove themself. */
   readonly canChangeSelf = computed(() => {

@@ -32,7 +32,7 @@ export interface BookingMember {
   type: BookingMemberType;
   name?: string;
   email?: string;
-  phone?: string;
+  phone?: string | number;
 }
 
 /** A desk booking that is not confirmed yet. */
@@ -200,7 +200,7 @@ export interface Colleague {
   _id: string;
   name: string;
   email?: string;
-  phone?: string;
+  phone?: string | number;
   eligibility?: {
     isEligible: boolean;
     reason?: { code?: ColleagueIneligibilityReason; message?: string };
