@@ -48,6 +48,11 @@ run('node_modules/@capacitor/cli/bin/capacitor', 'sync');
 /** Uploads the source maps, with which Sentry finds an error's place in the source. They do not belong in the app. */
 function uploadSourceMaps() {
   if (process.env.SENTRY_AUTH_TOKEN) {
+    // Angular ends each script with a debug id. Sentry's tool leaves out scripts that already have one.
+    for (const file of readdirSync('dist').filter((name) => name.endsWith('.js'))) {
+      const script = readFileSync(`dist/${file}`, 'utf8');
+      writeFileSync(`dist/${file}`, script.replace(/^\/\/# debugId=.*$/m, ''));
+    }
     for (const step of ['inject', 'upload']) {
       const command = `npx --yes @sentry/cli@3.8.3 sourcemaps ${step} dist`;
       const { status } = spawnSync(command, { stdio: 'inherit', shell: true });
