@@ -46,8 +46,8 @@ const kindsOfBookings = (item: FeedItem) =>
     : [];
 
 /**
- * Replaces the booking cards in the feed with the new ones. If the feed has none yet, the new cards come second. Pushed
- * cards replace only cards of their own kind, because the server may send desks and meeting rooms in separate carousels.
+ * Replaces the booking cards in the feed with the new ones. If the feed has none yet, the new cards come second. If the
+ * feed has desks and meeting rooms in separate carousels, pushed cards replace only cards of their own kind.
  */
 export function withReservations(
   items: readonly FeedItem[],
@@ -56,7 +56,7 @@ export function withReservations(
 ): FeedItem[] {
   const kinds = carousels.flatMap(kindsOfBookings);
   // A pushed carousel without booking cards does not say which kind it replaces.
-  const replacesAll = !arePushed || !kinds.length;
+  const replacesAll = !arePushed || !kinds.length || items.filter(isReservationCarousel).length < 2;
   const isReplaced = (item: FeedItem) =>
     kindsOfBookings(item).some((kind) => replacesAll || kinds.includes(kind));
   const earlier = items.filter(isReplaced);

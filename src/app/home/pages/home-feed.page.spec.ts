@@ -292,6 +292,19 @@ describe('Home', () => {
     expect(headings()).toEqual(['New desks', 'Rooms']);
   });
 
+  it('removes a cancelled desk when a booked meeting room arrives, if all bookings are in one row', async () => {
+    location.next(pune);
+    const { requests, headings, settle } = await open();
+    await requests(1);
+    asked[0]?.answer.next(reply(bookings));
+    await settle();
+    const data = { type: 'MR_RESERVATION_CARD', data: { reservation } };
+    const room = { ...bookings, heading: 'Room', data: [{ type: 'APP_COMPONENT', data }] };
+    pushed.next(room);
+    await settle();
+    expect(headings()).toEqual(['Room']);
+  });
+
   it('refreshes the feed again if new bookings arrive during a refresh', async () => {
     location.next(pune);
     const { requests, answer, headings, settle } = await open();
