@@ -11,6 +11,7 @@ import type { Purchase, PurchaseOutcome, PurchasePanel } from '../checkout/purch
 import { AnalyticsService } from '../core/analytics/analytics.service';
 import type { BookingEventProps } from '../core/analytics/booking-event-props.model';
 import { answerOrNull, answerOrRefusal } from '../core/api/answer';
+import type { InterceptorMetadata } from '../core/api/interceptor-http-params';
 import { isGoodReply, refusalIn } from '../core/api/reply';
 import { ProductType } from '../core/constants/product-type';
 import type { QuietOption } from '../core/errors/error.service';
@@ -43,7 +44,10 @@ export class DeskPurchase implements Purchase {
   readonly creditsLabel = 'Booking Amount';
   readonly waitText = 'Confirming the booking. Please do not close or reload the screen.';
 
-  getPanel({ _id }: CartItem, options: QuietOption = {}): Observable<PurchasePanel | null> {
+  getPanel(
+    { _id }: CartItem,
+    options: QuietOption & InterceptorMetadata = {},
+  ): Observable<PurchasePanel | null> {
     return this.desks.getDeskPrebookingSummary(_id, options).pipe(
       map((reply) => {
         if (!isGoodReply(reply)) {
@@ -77,14 +81,7 @@ export class DeskPurchase implements Purchase {
     const { batchId, error } = status?.data ?? {};
     if (batchId && !error) {
       this.reservations.setBookingListUpdate();
-      const isLoaded = () => this.summary?.deskPrebooking._id === _id;
-      if (!isLoaded()) {
-        // The app was restarted after the payment.
-        await answerOrNull(this.getPanel(item, { isQuiet: true }));
-      }
-      const booking = bookingEventOf(isLoaded() ? this.summary : undefined);
-      this.analytics.trackBookingSuccess(booking);
-      this.reservations.postReservationConfirmation(booking);
+      void this.announce(item);
       return bookedAs(batchId);
     }
     const isRefused = isAccepted && (error !== undefined || status?.success === false);
@@ -113,6 +110,18 @@ export class DeskPurchase implements Purchase {
     const beganOn = workspace && `/tavlo/book/${workspace._id}`;
     const unexplained = { errorCode: 'PROCESSING_ERROR', errorMessage: summary.reason } as const;
     return { ...refusedAs(summary.errors?.[0] ?? unexplained), beganOn };
+  }
+
+  /** Reports the booking to analytics. The member does not wait for this. */
+  private async announce(item: CartItem): Promise<void> {
+    const isLoaded = () => this.summary?.deskPrebooking._id === item._id;
+    if (!isLoaded()) {
+      // The app was restarted after the payment.
+      await answerOrNull(this.getPanel(item, { isQuiet: true, pass403Callback: true }));
+    }
+    const booking = bookingEventOf(isLoaded() ? this.summary : undefined);
+    this.analytics.trackBookingSuccess(booking);
+    this.reservations.postReservationConfirmation(booking);
   }
 }
 

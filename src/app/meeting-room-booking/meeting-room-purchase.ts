@@ -78,7 +78,7 @@ export class MeetingRoomPurchase implements Purchase {
     const summary = isGood ? null : await answerOrRefusal(this.ask(_id));
     if (isGood || isBooked(summary)) {
       this.reservations.setBookingListUpdate();
-      await this.announce(item);
+      void this.announce(item);
       return { type: 'SHOWN', page: successPathOf(_id) };
     }
     // Without a refusal, ask again later. If only the status call was refused, the booking itself decides: wait for it.
@@ -122,6 +122,7 @@ export class MeetingRoomPurchase implements Purchase {
     return this.rooms.getMRBookingSummary(id, QUIET);
   }
 
+  /** Reports the booking to analytics. The member does not wait for this. */
   private async announce(item: CartItem): Promise<void> {
     if (this.summary?.reservation._id !== item._id) {
       // The app was restarted after the payment.

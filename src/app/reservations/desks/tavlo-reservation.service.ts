@@ -7,6 +7,7 @@ import { apiUrl } from '../../core/api/api-url';
 import { asMemberNeedingData } from '../../core/api/as-member';
 import {
   InterceptorHttpParams,
+  type InterceptorMetadata,
   needingData,
   SideEffectType,
 } from '../../core/api/interceptor-http-params';
@@ -53,11 +54,13 @@ export class TavloReservationService {
 
   getDeskPrebookingSummary(
     id: string,
-    { isQuiet }: QuietOption = {},
+    { isQuiet, ...options }: QuietOption & InterceptorMetadata = {},
   ): Observable<DeskReply<DeskPrebookingSummary>> {
     const call = this.http.get<DeskReply<DeskPrebookingSummary>>(
       apiUrl`/reservations/desk/app/v2/prebook/${id}/`,
-      needingData,
+      {
+        params: new InterceptorHttpParams({ interceptorMetadata: { needsData: true, ...options } }),
+      },
     );
     return isQuiet ? call : call.pipe(catchError(this.errors.handleError));
   }
