@@ -115,9 +115,10 @@ describe('SocketService', () => {
   });
 
   it.each([
-    ['after a random time when the server was restarted', true, 30_000],
-    ['at once when the phone itself was offline', false, 0],
-  ])('emits `reconnected` %s', async (_, isOnline, delay) => {
+    ['after a random time when the server was restarted', true, false, 30_000],
+    ['at once when the phone itself was offline', false, false, 0],
+    ['at once when the phone has slept', true, true, 0],
+  ])('emits `reconnected` %s', async (_, isOnline, wasAsleep, delay) => {
     const reconnected = vi.fn();
     service.reconnected.subscribe(reconnected);
     service.initializeSocket();
@@ -131,6 +132,10 @@ describe('SocketService', () => {
     channels[0]?.tell('disconnect');
     onLine.mockReturnValue(true);
     channels[0]?.tell('connect_error');
+    if (wasAsleep) {
+      document.dispatchEvent(new Event('visibilitychange'));
+      vi.advanceTimersByTime(20_000);
+    }
     channels[0]?.tell('connect');
     vi.advanceTimersByTime(Math.max(0, delay - 1));
     expect(reconnected).toHaveBeenCalledTimes(delay ? 0 : 1);

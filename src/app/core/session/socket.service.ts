@@ -36,6 +36,9 @@ interface ReservationCarouselMessage {
 /** In milliseconds. */
 const LONGEST_PAUSE = 60_000;
 
+/** In milliseconds. A phone that wakes up usually opens the channel again within this time. */
+const LONGEST_WAKE_UP = 30_000;
+
 /** The channel on which the server pushes new reservation cards to a signed-in member. */
 @Injectable({ providedIn: 'root' })
 export class SocketService {
@@ -48,10 +51,13 @@ export class SocketService {
   /**
    * Emits after the channel works again. Cards that the server pushed while it was broken are lost. After a restart of
    * the server, all open apps connect again at the same moment. Each then waits for a random time, because pages load
-   * their data again when this emits. Phones that were offline come back one by one, so they do not wait.
+   * their data again when this emits. Phones that were offline or asleep come back one by one, so they do not wait.
    */
   readonly reconnected = this.connectedAgain.pipe(
-    switchMap(() => timer(this.wasOffline ? 0 : Math.random() * LONGEST_PAUSE)),
+    switchMap(() => {
+      const wasAsleep = Date.now() - this.shownAt < LONGEST_WAKE_UP;
+      return timer(this.wasOffline || wasAsleep ? 0 : Math.random() * LONGEST_PAUSE);
+    }),
     share(),
   );
   private channel = Subscription.EMPTY;
@@ -60,6 +66,14 @@ export class SocketService {
   private wasBroken = false;
   /** Whether the phone itself was offline while the channel was broken. */
   private wasOffline = false;
+  /** When the app was last shown or hidden. */
+  private shownAt = 0;
+
+  constructor() {
+    document.addEventListener('visibilitychange', () => {
+      this.shownAt = Date.now();
+    });
+  }
 
   initializeSocket(): void {
     this.disconnectSocket();
