@@ -51,6 +51,11 @@ const TABS: Omit<TabItem<TransactionCategory>, 'selected'>[] = [
       </div>
     </app-page>
   `,
+  styles: `
+    app-transaction-card {
+      contain-intrinsic-size: auto 150px;
+    }
+  `,
 })
 export default class TransactionsPage {
   private readonly service = inject(TransactionsService);
