@@ -254,7 +254,7 @@ export default class BookingConfirmationComponent {
       this.statusModal.setAndOpen({
         config: couponAppliedModal(
           code,
-          `You save ${discountInCredits} credits with this offer, YAY!`,
+          `You save ${discountInCredits.toLocaleString('en-US')} credits with this offer, YAY!`,
         ),
       });
     }
