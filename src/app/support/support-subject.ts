@@ -71,7 +71,7 @@ export function paymentSubject(payment: SupportPayment): SupportSubject {
     lines: nonEmptyTexts(
       plan && `${plan} Plan`,
       credits && `Credits: ${credits}`,
-      amount !== undefined && `Amount: ₹${Math.round(amount).toLocaleString('en-IN')}`,
+      amount !== undefined && `Amount: ₹${Math.round(amount).toLocaleString('en-US')}`,
       timestamp && formatDate(timestamp, DATE),
     ),
     reference: displayId && `Payment ID: #${displayId}`,
