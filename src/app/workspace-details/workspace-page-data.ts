@@ -126,8 +126,10 @@ export class WorkspacePageData {
     });
     this.detailsRequest.send(details, {
       next: (answer) => {
+        // If the answer has no distance, keep that of the tapped card.
+        const distance = answer.workspace.distance ?? this.workspace()?.distance;
         // An old link may have another slug than the answer. Keep that of the link, because `workspace` looks for it.
-        this.answer.set({ ...answer, workspace: { ...answer.workspace, slug } });
+        this.answer.set({ ...answer, workspace: { ...answer.workspace, distance, slug } });
         this.trackPageView();
       },
       error: (failure: unknown) => {
