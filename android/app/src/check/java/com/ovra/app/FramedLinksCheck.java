@@ -3,7 +3,6 @@ package com.ovra.app;
 import android.net.Uri;
 import android.webkit.WebResourceRequest;
 import com.getcapacitor.Bridge;
-import java.net.URI;
 import java.util.ArrayList;
 import java.util.List;
 
@@ -19,7 +18,6 @@ class FramedLinksCheck {
         expect("mailto:help@example.com", "nowhere", "out");
         expect("tel:+919845010001", "nowhere", "out");
         expect("https://example.com/mailto:", "into the frame", "into the frame");
-        expect("https://localhost/_capacitor_http_interceptor_?u=https://example.com", "nowhere", "nowhere");
         expect("data:text/html,hello", "into the frame", "into the frame");
     }
 
@@ -42,7 +40,7 @@ class FramedLinksCheck {
         Uri url = new Uri() {
             @Override
             public String getPath() {
-                return URI.create(address).getPath();
+                return null;
             }
 
             @Override

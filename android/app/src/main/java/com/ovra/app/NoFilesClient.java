@@ -27,8 +27,7 @@ class NoFilesClient extends BridgeWebViewClient {
         if (request.isForMainFrame() || (request.hasGesture() && address.matches("(mailto|tel):.*"))) {
             return super.shouldOverrideUrlLoading(page, request);
         }
-        // Web pages open inside the frame, but not at Capacitor's address for HTTP calls. Everything else is blocked.
-        String path = String.valueOf(request.getUrl().getPath());
-        return !address.matches("(https?|data|blob):.*") || path.startsWith(Bridge.CAPACITOR_HTTP_INTERCEPTOR_START);
+        // Web pages open inside the frame. Everything else is blocked.
+        return !address.matches("(https?|data|blob):.*");
     }
 }
