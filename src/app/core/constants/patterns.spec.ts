@@ -40,9 +40,10 @@ describe('RegexPatterns for form fields', () => {
     [`a@${'b'.repeat(5000)}`, '5000 letters after "@"'],
     [`a@${'b.'.repeat(2500)}`, '5000 letters and dots after "@"'],
   ])('regexEmail rejects $1 within 200 ms', (text) => {
-    const start = performance.now();
+    // Other processes on a busy machine do not add to this time.
+    const start = process.threadCpuUsage();
     expect(regexEmail.test(text)).toBe(false);
-    expect(performance.now() - start).toBeLessThan(200);
+    expect(process.threadCpuUsage(start).user / 1000).toBeLessThan(200);
   });
 });
 

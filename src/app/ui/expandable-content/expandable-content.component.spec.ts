@@ -62,9 +62,10 @@ describe('the text highlighter', () => {
     ['#-'.repeat(20_000), '#-#-#-'],
     ['http://!'.repeat(5_000), 'http://!http://!'],
   ])('needs less than 0.2 seconds for 40,000 characters such as "$1"', (text) => {
-    const start = performance.now();
+    // Other processes on a busy machine do not add to this time.
+    const start = process.threadCpuUsage();
     highlightText(text);
-    expect(performance.now() - start).toBeLessThan(200);
+    expect(process.threadCpuUsage(start).user / 1000).toBeLessThan(200);
   });
 });
 
